@@ -1,0 +1,53 @@
+#include "Clock.h"
+
+#include <chrono>
+#include <cmath>
+#include <ctime>
+
+namespace {
+template <class SystemClock>
+double msOf() {
+  return std::chrono::duration<double, std::milli>(SystemClock::now().time_since_epoch()).count();
+}
+}  // namespace
+
+Clock::Clock() : startedAt_(msOf<std::chrono::steady_clock>()), epochAtStart_(msOf<std::chrono::system_clock>()) {}
+
+double Clock::now() const { return byHand_ ? now_ : msOf<std::chrono::steady_clock>() - startedAt_; }
+
+double Clock::epoch() const { return byHand_ ? epochAtStart_ + now_ : std::floor(msOf<std::chrono::system_clock>()); }
+
+void Clock::setByHand(double epochMs) {
+  if (!byHand_) now_ = std::floor(now());
+  byHand_ = true;
+  epochAtStart_ = epochMs - now_;
+}
+
+void Clock::advance(double ms) { now_ += ms; }
+
+LocalDate Clock::toLocal(double epochMs) {
+  double seconds = std::floor(epochMs / 1000);
+  time_t time = static_cast<time_t>(seconds);
+  tm parts{};
+  localtime_r(&time, &parts);
+  return {parts.tm_year + 1900,
+          parts.tm_mon + 1,
+          parts.tm_mday,
+          parts.tm_hour,
+          parts.tm_min,
+          parts.tm_sec,
+          static_cast<int>(epochMs - seconds * 1000),
+          parts.tm_wday};
+}
+
+double Clock::toEpoch(const LocalDate& date) {
+  tm parts{};
+  parts.tm_year = date.year - 1900;
+  parts.tm_mon = date.month - 1;
+  parts.tm_mday = date.day;
+  parts.tm_hour = date.hour;
+  parts.tm_min = date.minute;
+  parts.tm_sec = date.second;
+  parts.tm_isdst = -1;
+  return static_cast<double>(mktime(&parts)) * 1000 + date.ms;
+}
