@@ -1,0 +1,28 @@
+#pragma once
+#include <bit>
+#include <span>
+#include <string_view>
+
+#include "Value.h"
+
+// Adds numbers and texts to the end of bytes that someone else holds. Integers are big-endian, as they travel.
+class ByteWriter {
+ public:
+  explicit ByteWriter(Bytes& bytes) : bytes_(bytes) {}
+
+  void writeBytes(std::span<const uint8_t> bytes) { bytes_.insert(bytes_.end(), bytes.begin(), bytes.end()); }
+  void writeText(std::string_view text) { bytes_.insert(bytes_.end(), text.begin(), text.end()); }
+  void writeByte(uint8_t byte) { bytes_.push_back(byte); }
+  void writeInt(int number) { writeBigEndian(static_cast<uint32_t>(number)); }
+  void writeDouble(double number) { writeBigEndian(std::bit_cast<uint64_t>(number)); }
+
+ private:
+  template <class T>
+  void writeBigEndian(T number) {
+    uint8_t bytes[sizeof(T)];
+    for (size_t i = sizeof(T); i-- > 0; number >>= 8) bytes[i] = static_cast<uint8_t>(number);
+    writeBytes(bytes);
+  }
+
+  Bytes& bytes_;
+};
