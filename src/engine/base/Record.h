@@ -8,15 +8,11 @@
 
 class Record;
 
-// A member that can be read and written in place, or nothing.
-using Plain = std::variant<std::monostate, int*, double*, std::string*, bool*, int64_t*>;
-
 // One named member of a record: what travels, what tables hold and what updates set go through it.
 struct Field {
   struct Type {  // one for all members of a type
     Value (*get)(const void* member);
     bool (*set)(void* member, const Value& value);
-    Plain (*plain)(void* member);
   };
 
   std::string_view name;
@@ -26,8 +22,9 @@ struct Field {
   Value get(const Record& record) const { return type->get(member(const_cast<Record&>(record))); }
   // False when the value doesn't fit; the member is then as it was.
   bool set(Record& record, const Value& value) const { return type->set(member(record), value); }
-  // The member itself, for codecs that have no time for values.
-  Plain plain(Record& record) const { return type->plain(member(record)); }
+  // The member itself when it is a T, otherwise null: codecs read and write the common kinds in place.
+  template <class T>
+  T* as(Record& record) const;
 };
 
 // A value object with named fields.
@@ -63,11 +60,7 @@ struct MemberOf<M C::*> {
 template <class T>
 inline constexpr Field::Type fieldType{
     [](const void* member) { return Convert<T>::toValue(*static_cast<const T*>(member)); },
-    [](void* member, const Value& value) { return Convert<T>::fromValue(value, *static_cast<T*>(member)); },
-    [](void* member) -> Plain {
-      if constexpr (std::is_constructible_v<Plain, T*>) return static_cast<T*>(member);
-      return {};
-    }};
+    [](void* member, const Value& value) { return Convert<T>::fromValue(value, *static_cast<T*>(member)); }};
 
 template <auto member, auto parse, class Of = MemberOf<decltype(member)>, class Class = typename Of::Class>
 inline constexpr Field::Type parsedType{
@@ -75,9 +68,13 @@ inline constexpr Field::Type parsedType{
     [](void* record, const Value& value) {
       (static_cast<Class*>(record)->*parse)(value);
       return true;
-    },
-    [](void*) { return Plain(); }};
+    }};
 }  // namespace detail
+
+template <class T>
+T* Field::as(Record& record) const {
+  return type == &detail::fieldType<T> ? static_cast<T*>(member(record)) : nullptr;
+}
 
 template <auto member>
 constexpr Field field(std::string_view name) {
@@ -107,6 +104,13 @@ constexpr Field field(std::string_view name) {
 #define FIELDS_3(...) FIELDS_2(FIELDS_2(FIELDS_2(FIELDS_2(__VA_ARGS__))))
 #define FIELDS_2(...) FIELDS_1(FIELDS_1(FIELDS_1(FIELDS_1(__VA_ARGS__))))
 #define FIELDS_1(...) __VA_ARGS__
+
+template <class T>
+constexpr std::string_view className() {
+  std::string_view name = __PRETTY_FUNCTION__;  // "… [with T = RankVO; …]"
+  name.remove_prefix(name.find("T = ") + 4);
+  return name.substr(0, name.find_first_of(";]"));
+}
 
 // The record classes that travel, by the alias that the other side knows them under.
 struct RecordType {

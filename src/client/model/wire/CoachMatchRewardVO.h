@@ -1,0 +1,7 @@
+#pragma once
+#include "Record.h"
+
+struct CoachMatchRewardVO : Record {
+  int xmlID = 0, currState = 0;
+  Fields fields() const override { FIELDS(xmlID, currState); }
+};

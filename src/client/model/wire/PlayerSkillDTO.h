@@ -1,0 +1,7 @@
+#pragma once
+#include "Record.h"
+
+struct PlayerSkillDTO : Record {
+  int skillXmlId = 0, skillLevel = 0;
+  Fields fields() const override { FIELDS(skillXmlId, skillLevel); }
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "Record.h"
+
+struct RoleVipVO : Record {
+  int vipLevel = 0, vipExp = 0;
+  Fields fields() const override { FIELDS(vipLevel, vipExp); }
+};
