@@ -19,9 +19,8 @@ class ByteWriter {
  private:
   template <class T>
   void writeBigEndian(T number) {
-    uint8_t bytes[sizeof(T)];
-    for (size_t i = sizeof(T); i-- > 0; number >>= 8) bytes[i] = static_cast<uint8_t>(number);
-    writeBytes(bytes);
+    bytes_.resize(bytes_.size() + sizeof(T));
+    for (auto byte = bytes_.rbegin(); number; number >>= 8) *byte++ = static_cast<uint8_t>(number);
   }
 
   Bytes& bytes_;

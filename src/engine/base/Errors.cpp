@@ -30,6 +30,18 @@ std::string stackText() {
   std::free(lines);
   return stack;
 }
+
+void deliver(const ErrorReport& report) {
+  if (!reporter) {
+    debugLine("error in " + report.where + ": " + report.name + ": " + report.message);
+    return;
+  }
+  try {
+    reporter(report);
+  } catch (const std::exception& error) {  // the reporter itself failed: say so and go on
+    debugLine("error while reporting " + report.message + ": " + error.what());
+  }
+}
 }  // namespace
 
 void onError(std::function<void(const ErrorReport&)> call) { reporter = std::move(call); }
@@ -43,15 +55,9 @@ void reportError(const char* where) {
   } catch (...) {
     report.message = "unknown";
   }
-  if (!reporter) {
-    debugLine("error in " + report.where + ": " + report.name + ": " + report.message);
-    return;
-  }
-  try {
-    reporter(report);
-  } catch (const std::exception& error) {  // the reporter itself failed: say so and go on
-    debugLine("error while reporting " + report.message + ": " + error.what());
-  }
+  deliver(report);
 }
+
+void reportProblem(const std::string& message) { deliver({"", "", message, ""}); }
 
 void debugLine(const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); }

@@ -16,9 +16,11 @@ void guarded(const char* where, Call&& call) {
 }
 
 struct ErrorReport {
-  std::string where, name, message, stack;
+  std::string where, name, message, stack;  // `name` is empty for a problem that stopped nothing
 };
 void onError(std::function<void(const ErrorReport&)> reporter);  // one for the program; without it errors go to stderr
+
+void reportProblem(const std::string& message);  // something isn't as it should be, but the program can go on
 
 // For developers, on standard error; apart from the client's log.
 void debugLine(const std::string& line);

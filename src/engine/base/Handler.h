@@ -7,18 +7,35 @@
 // what it expects; a value that doesn't fit throws inside the dispatch.
 //
 //   handler<&RankProxy::onBoard>(this)      void RankProxy::onBoard(Ref<RankDataVO> board);
+//
+// An object that is held by a `Ref` and derives from std::enable_shared_from_this may die bound: then nothing is
+// called.
 class Handler {
  public:
-  Handler(void* object, const void* method, std::function<void(const Value&)> call)
-      : object_(object), method_(method), call_(std::move(call)) {}
+  Handler(void* object, const void* method, std::string_view name, std::weak_ptr<void> owner,
+          std::function<void(const Value&)> call)
+      : object_(object),
+        method_(method),
+        name_(name),
+        owner_(std::move(owner)),
+        shared_(!owner_.expired()),
+        call_(std::move(call)) {}
 
-  void operator()(const Value& value) const { call_(value); }
+  void operator()(const Value& value) const {
+    Ref<void> running = hold();
+    if (running || !shared_) call_(value);
+  }
+  Ref<void> hold() const { return owner_.lock(); }  // keeps the object alive; null when nobody shares it
   void* object() const { return object_; }
+  std::string_view name() const { return name_; }  // "RankProxy::onBoard", for the log
   bool operator==(const Handler& other) const { return object_ == other.object_ && method_ == other.method_; }
 
  private:
   void* object_;
   const void* method_;
+  std::string_view name_;
+  std::weak_ptr<void> owner_;
+  bool shared_;
   std::function<void(const Value&)> call_;
 };
 
@@ -26,11 +43,24 @@ namespace detail {
 template <auto method>
 inline constexpr char methodKey = 0;  // its address tells one method from another
 
+template <auto method>
+constexpr std::string_view methodName() {
+  std::string_view name = __PRETTY_FUNCTION__;  // "… [with auto method = &RankProxy::onBoard; …]"
+  name.remove_prefix(name.find('&') + 1);
+  return name.substr(0, name.find_first_of(";]"));
+}
+
+template <class Class>
+std::weak_ptr<void> ownerOf(Class* object) {
+  if constexpr (requires { object->weak_from_this(); }) return object->weak_from_this();
+  return {};
+}
+
 template <auto method, class Class, class Argument>
 void callWith(Class* object, const Value& value, void (Class::*)(Argument)) {
   std::decay_t<Argument> argument{};
   if (!Convert<std::decay_t<Argument>>::fromValue(value, argument))
-    throw std::invalid_argument("unexpected data: " + value.toText());
+    throw std::invalid_argument("unexpected data: " + value.kind());
   (object->*method)(std::move(argument));
 }
 template <auto method, class Class>
@@ -41,6 +71,6 @@ void callWith(Class* object, const Value&, void (Class::*)()) {
 
 template <auto method, class Class>
 Handler handler(Class* object) {
-  return Handler(object, &detail::methodKey<method>,
+  return Handler(object, &detail::methodKey<method>, detail::methodName<method>(), detail::ownerOf(object),
                  [object](const Value& value) { detail::callWith<method>(object, value, method); });
 }

@@ -85,6 +85,17 @@ std::string Value::toText() const {
   return isNull() ? "" : "[object Object]";
 }
 
+std::string Value::kind() const {
+  if (isNull()) return "null";
+  if (isNumber()) return "number";
+  if (is<bool>()) return "bool";
+  if (is<std::string>()) return "text";
+  if (is<Date>()) return "date";
+  if (is<Ref<Bytes>>()) return "bytes";
+  if (is<Ref<List>>()) return "list";
+  return toText();
+}
+
 const List& Value::items() const {
   static const List none;
   auto list = get<Ref<List>>();

@@ -91,6 +91,7 @@ class Value {
   int64_t toInt64() const;
   double toDouble() const;
   std::string toText() const;
+  std::string kind() const;  // "number", "list", "[object RankVO]": for messages that must not tell the content
 
   // The items of a list, the members of a map: empty when it is none.
   const List& items() const;

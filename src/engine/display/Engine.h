@@ -1,0 +1,58 @@
+#pragma once
+#include "EventLoop.h"
+#include "Events.h"
+#include "Fonts.h"
+#include "Painter.h"
+#include "Stage.h"
+#include "Tweens.h"
+
+class Renderer;
+class Window;
+
+// What runs: time, the display tree, and, once opened, a window that shows it. Everything but the pictures works
+// without a window. One engine runs at a time.
+class Engine {
+ public:
+  explicit Engine(int width = 1136, int height = 768);
+  ~Engine();
+  static Engine& current();
+
+  EventLoop loop;
+  Fonts fonts;
+  Tweens tweens;
+  const Ref<Stage> stage;
+  const Ref<Stage> overlay;  // above it, with touches of its own: it works while the stage is locked
+
+  // What the system tells, whatever the stage does with it: "press", "move" and "release" ([x, y]), "keyDown" (the
+  // code; its default can be prevented), "activate", "deactivate", "close", "RESTORED", "RESTOREDALL".
+  EventSource input;
+
+  void openWindow(const std::string& title);
+  Window* window() { return window_.get(); }
+
+  // One turn: input, then timers and messages, then the picture.
+  void frame();
+  void run();  // frame after frame, until `quit`
+  void quit() { running_ = false; }
+
+  // Draws the picture of this turn; must call `nextFrame` once. Without it the engine does.
+  std::function<void()> onRender;
+  void nextFrame();     // moves tweens and "enterFrame" on and draws the display tree
+  void startDrawing();  // clears the screen, once a turn; for whoever draws before the display tree does
+  Pixels picture();     // what the screen shows now
+
+  void touch(int id, TouchPhase phase, Point at, bool cancelled = false);
+  void key(int code);
+  void type(const std::string& text);
+
+  const Painter& painter() const { return painter_; }
+
+ private:
+  void sendToFocus(const char* event, const Value& data);
+
+  Painter painter_;
+  std::unique_ptr<Window> window_;
+  std::unique_ptr<Renderer> renderer_;
+  double lastFrame_ = 0;
+  bool running_ = false, drawing_ = false;
+};

@@ -1,0 +1,11 @@
+#include "Image.h"
+
+#include "Painter.h"
+
+Rect Image::bounds() const { return texture ? Rect{0, 0, texture->width, texture->height} : Rect{}; }
+
+void Image::draw(Painter& painter) {
+  if (!texture) return;
+  if (!blend) painter.setBlend(false);
+  painter.quad(*texture, bounds(), color);
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "Node.h"
+#include "Texture.h"
+
+// One texture at its own size. The texture may come later or change at any time; the scale stays.
+class Image : public Node {
+ public:
+  explicit Image(Ref<Texture> texture = nullptr) : texture(std::move(texture)) {}
+
+  Ref<Texture> texture;
+  int color = 0xFFFFFF;  // multiplied with the picture
+  bool blend = true;     // false: it covers what lies below, its alpha counts for nothing
+
+  Rect bounds() const override;
+  void draw(Painter& painter) override;
+};

@@ -1,0 +1,57 @@
+#include "Stage.h"
+
+#include "Errors.h"
+
+Ref<Node> Stage::hit(Point at) {
+  if (!touchable) return nullptr;
+  auto found = Container::hit(at);
+  return found ? found : weak_from_this().lock();
+}
+
+bool Stage::touching(int id) const {
+  return std::any_of(fingers_.begin(), fingers_.end(), [id](const Finger& finger) { return finger.touch.id == id; });
+}
+
+bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
+  auto held = weak_from_this().lock();
+  auto find = [&] {
+    return std::find_if(fingers_.begin(), fingers_.end(), [id](const Finger& f) { return f.touch.id == id; });
+  };
+  if (phase == TouchPhase::began) {
+    if (find() != fingers_.end()) touch(id, TouchPhase::ended, at, true);  // its end was never told
+    auto target = hit(at);
+    if (!target) return false;
+    if (auto typing = focus(); typing && !target->inside(*typing)) setFocus(nullptr);
+    Finger finger{{id, phase, at, at, target, false}, {}};
+    for (Node* node = target.get(); node; node = node->parent()) finger.path.push_back(node->shared_from_this());
+    fingers_.push_back(std::move(finger));
+  }
+  auto finger = find();
+  if (finger == fingers_.end()) return false;
+  finger->touch.phase = phase;
+  finger->touch.previous = phase == TouchPhase::began ? at : finger->touch.stage;
+  finger->touch.stage = at;
+  finger->touch.cancelled = cancelled || (phase == TouchPhase::ended && !touchable);
+
+  Event event;
+  event.type = Event::touch;
+  event.target = finger->touch.target;
+  event.touches.push_back(finger->touch);
+  for (const Finger& other : fingers_)
+    if (other.touch.id != id) {
+      event.touches.push_back(other.touch);
+      event.touches.back().phase = TouchPhase::stationary;
+    }
+  auto path = finger->path;
+  if (phase == TouchPhase::ended) fingers_.erase(finger);
+  guarded("touch", [&] { event.target->send(event, path); });
+  return event.target != held;
+}
+
+void Stage::setFocus(const Ref<Node>& node) {
+  auto old = focus();
+  if (old == node) return;
+  focus_ = node;
+  if (old) old->send(Event::focusOut);
+  if (node) node->send(Event::focusIn);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "Container.h"
+
+// The root of all that is shown, in pixels of the screen. Fingers, keys and typed texts enter here.
+class Stage : public Container {
+ public:
+  Stage(int width, int height) : stageWidth(width), stageHeight(height) { name = "stage"; }
+  const int stageWidth, stageHeight;
+
+  // What is touched hears "touch", and so does everything above it. A finger that is down stays with its object until
+  // it is lifted; when touches are switched off meanwhile, or the system takes the finger away, it ends as cancelled.
+  // Answers whether anything but the bare stage was touched.
+  bool touch(int id, TouchPhase phase, Point at, bool cancelled = false);
+  bool touching(int id) const;
+
+  // Who hears keys and typed texts: "focusIn", "key" (the code), "typed" and "composing" (texts), "focusOut".
+  void setFocus(const Ref<Node>& node);
+  Ref<Node> focus() const { return focus_.lock(); }
+
+  void draw(Painter& painter) override { Container::draw(painter); }
+  Rect bounds() const override { return {0, 0, double(stageWidth), double(stageHeight)}; }
+  Ref<Node> hit(Point at) override;
+
+ private:
+  struct Finger {
+    Touch touch;
+    std::vector<Ref<Node>> path;  // from its object up, as it was when it began
+  };
+  std::vector<Finger> fingers_;
+  std::weak_ptr<Node> focus_;
+};

@@ -1,0 +1,63 @@
+#include "TextField.h"
+
+#include "Engine.h"
+#include "Painter.h"
+
+bool TextField::current(unsigned generation) const {
+  return made_.generation == generation && made_.text == text && made_.format == format && made_.align == align &&
+         made_.verticalAlign == verticalAlign && made_.wrap == wrap && made_.markup == markup &&
+         made_.shrink == shrink && made_.grow == grow && made_.width == width_ && made_.height == height_;
+}
+
+const TextLayout& TextField::layout() const {
+  Fonts& fonts = Engine::current().fonts;
+  if (current(fonts.generation())) return layout_;
+  drawn_.clear();
+  layout_.letters = markup ? TextLayout::markup(text, format) : TextLayout::plain(text, format);
+  bool wraps = wrap && grow != Grow::both;
+  layout_.breakLines(fonts, width_, wraps);
+  while (shrink && (layout_.height > height_ || layout_.width > width_)) {
+    bool smaller = false;
+    for (auto& letter : layout_.letters)
+      if (letter.format.size > 6) letter.format.size -= 1, smaller = true;
+    if (!smaller) break;
+    layout_.breakLines(fonts, width_, wraps);
+  }
+  layout_.align(grow == Grow::both ? layout_.width : width_, grow == Grow::none ? height_ : layout_.height, align,
+                verticalAlign);
+  made_ = {text, format, align, verticalAlign, wrap, markup, shrink, grow, width_, height_, fonts.generation()};
+  return layout_;
+}
+
+Rect TextField::bounds() const {
+  if (grow == Grow::none) return {0, 0, width_, height_};
+  const TextLayout& lines = layout();
+  return {0, 0, grow == Grow::both ? lines.width : width_, lines.height};
+}
+
+void TextField::draw(Painter& painter) {
+  const TextLayout& lines = layout();
+  if (drawn_.empty() || drawnFilter_ != filter) {
+    drawn_.clear();
+    drawnFilter_ = filter;
+    Fonts& fonts = Engine::current().fonts;
+    auto onPixel = [&](double at) { return std::round(at * fonts.scale()) / fonts.scale(); };
+    auto put = [&](const Rim* rim) {
+      for (const auto& letter : lines.letters) {
+        const Glyph& glyph = fonts.glyph(letter.format, letter.letter, rim);
+        if (glyph.picture)
+          drawn_.push_back({glyph.picture,
+                            {onPixel(letter.pen.x) + glyph.box.x, onPixel(letter.pen.y) + glyph.box.y, glyph.box.width,
+                             glyph.box.height},
+                            rim ? filter->color : letter.format.color});
+      }
+    };
+    if (filter && filter->kind == Filter::glow) {
+      Rim rim{filter->blur, filter->strength};
+      put(&rim);
+    }
+    put(nullptr);
+  }
+  painter.snap();
+  for (const Drawn& letter : drawn_) painter.quad(*letter.picture, letter.where, letter.color);
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "Node.h"
+
+// Ways to get from 0 to 1.
+namespace ease {
+double linear(double t);
+double quadOut(double t);
+double backOut(double t);  // a little past the end and back
+double backIn(double t);
+double bounceInOut(double t);
+}  // namespace ease
+
+// Numbers that change over time. Made by `tween`; ends on exactly what was asked for.
+class Tween {
+ public:
+  Tween& to(double Node::*member, double end);  // a newer tween on the same member takes over
+  Tween& move(double x, double y) { return to(&Node::x, x).to(&Node::y, y); }
+  Tween& scale(double end) { return to(&Node::scaleX, end).to(&Node::scaleY, end); }
+  Tween& value(double start, double end, std::function<void(double)> set);
+  Tween& delay(double seconds);
+  Tween& ease(double (*curve)(double));
+  Tween& onStart(std::function<void()> call);
+  Tween& onStep(std::function<void()> call);
+  Tween& onEnd(std::function<void()> call);
+
+ private:
+  friend class Tweens;
+  struct Part {
+    double* member = nullptr;  // of the node, which the tween holds
+    std::function<void(double)> set;
+    double start = 0, end = 0;
+  };
+  bool step(double seconds);  // false when it is over
+
+  Ref<Node> node_;
+  Callback<> alive_;
+  std::vector<Part> parts_;
+  double length_ = 0, passed_ = 0, delay_ = 0;
+  double (*curve_)(double) = ease::quadOut;
+  std::function<void()> start_, step_, end_;
+  bool started_ = false;
+};
+
+class Tweens {
+ public:
+  Tween& add(Scope& scope, Ref<Node> node, double seconds);
+  void stop(const Node& node);  // where they are
+  void advance(double seconds);
+
+ private:
+  friend class Tween;
+  std::vector<Ref<Tween>> tweens_;
+};
+
+// 0 seconds means: at the next frame.
+Tween& tween(Scope& scope, Node& node, double seconds);
+Tween& tween(Scope& scope, double seconds);  // for plain numbers, or as a call that comes later

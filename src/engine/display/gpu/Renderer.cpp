@@ -1,0 +1,434 @@
+#include "Renderer.h"
+
+#include <epoxy/gl.h>
+
+#include <cstring>
+#include <stdexcept>
+
+namespace {
+
+// One program for each number of pages, so that few pages mean little work a pixel.
+const char* vertexSource = R"(
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec2 texturePlace;
+layout(location = 2) in vec4 color;
+layout(location = 3) in uint slot;
+uniform vec2 size;
+uniform float flip;
+out vec2 at;
+out vec4 tint;
+flat out uint page;
+void main() {
+  gl_Position = vec4(place.x / size.x * 2.0 - 1.0, (1.0 - place.y / size.y * 2.0) * flip, 0.0, 1.0);
+  at = texturePlace;
+  tint = color;
+  page = slot;
+})";
+
+const char* pictureSource = R"(
+precision highp float;
+in vec2 at;
+in vec4 tint;
+flat in uint page;
+uniform sampler2D pages[PAGES];
+#ifdef COLORS
+uniform mat4 colors;
+uniform vec4 offset;
+#endif
+out vec4 result;
+void main() {
+  vec4 color = texture(pages[0], at);
+#if PAGES > 1
+  if (page == 1u) color = texture(pages[1], at);
+#endif
+#if PAGES > 2
+  else if (page == 2u) color = texture(pages[2], at);
+  else if (page == 3u) color = texture(pages[3], at);
+#endif
+#if PAGES > 4
+  else if (page == 4u) color = texture(pages[4], at);
+  else if (page == 5u) color = texture(pages[5], at);
+  else if (page == 6u) color = texture(pages[6], at);
+  else if (page == 7u) color = texture(pages[7], at);
+#endif
+  color *= tint;
+#ifdef COLORS
+  if (color.a > 0.0) {
+    color = clamp(colors * vec4(color.rgb / color.a, color.a) + offset, 0.0, 1.0);
+    color.rgb *= color.a;
+  }
+#endif
+  result = color;
+})";
+
+// One direction of a blur over the alpha of a picture; the second one also gives the colour.
+const char* blurSource = R"(
+precision highp float;
+in vec2 at;
+in vec4 tint;
+uniform sampler2D pages[1];
+uniform vec2 step;
+uniform float strength;
+out vec4 result;
+void main() {
+  float sum = 0.0, weight = 0.0;
+  for (int i = -6; i <= 6; i++) {
+    float share = 1.0 - abs(float(i)) / 7.0;
+    sum += texture(pages[0], at + step * float(i)).a * share;
+    weight += share;
+  }
+  result = tint * min(sum / weight * strength, 1.0);
+})";
+
+GLuint compile(GLenum kind, const std::string& source) {
+  GLuint shader = glCreateShader(kind);
+  const char* text = source.c_str();
+  glShaderSource(shader, 1, &text, nullptr);
+  glCompileShader(shader);
+  GLint fine = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &fine);
+  if (!fine) {
+    char log[1000] = "";
+    glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+    throw std::runtime_error(std::string("shader: ") + log);
+  }
+  return shader;
+}
+
+struct Program {
+  GLuint id = 0;
+  GLint size, flip, colors, offset, step, strength;
+
+  Program(const std::string& defines, const char* fragment, int pages) {
+    std::string head = "#version 300 es\n" + defines;
+    GLuint vertex = compile(GL_VERTEX_SHADER, head + vertexSource);
+    GLuint pixel = compile(GL_FRAGMENT_SHADER, head + fragment);
+    id = glCreateProgram();
+    glAttachShader(id, vertex);
+    glAttachShader(id, pixel);
+    glLinkProgram(id);
+    glDeleteShader(vertex);
+    glDeleteShader(pixel);
+    GLint fine = 0;
+    glGetProgramiv(id, GL_LINK_STATUS, &fine);
+    if (!fine) throw std::runtime_error("the shaders don't fit together");
+    glUseProgram(id);
+    GLint units[Painter::Batch::slots];
+    for (size_t i = 0; i < Painter::Batch::slots; i++) units[i] = static_cast<GLint>(i);
+    glUniform1iv(glGetUniformLocation(id, "pages"), pages, units);
+    size = glGetUniformLocation(id, "size");
+    flip = glGetUniformLocation(id, "flip");
+    colors = glGetUniformLocation(id, "colors");
+    offset = glGetUniformLocation(id, "offset");
+    step = glGetUniformLocation(id, "step");
+    strength = glGetUniformLocation(id, "strength");
+  }
+  ~Program() { glDeleteProgram(id); }
+};
+
+struct PageOnGpu {
+  GLuint texture = 0;
+  std::weak_ptr<void> context;  // gone: the texture went with it
+  ~PageOnGpu() {
+    if (!context.expired()) glDeleteTextures(1, &texture);
+  }
+};
+
+// A picture to draw into instead of the screen.
+struct Target {
+  GLuint texture = 0, buffer = 0;
+  Target(int width, int height) {
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glGenFramebuffers(1, &buffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, buffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  }
+  ~Target() {
+    glDeleteFramebuffers(1, &buffer);
+    glDeleteTextures(1, &texture);
+  }
+};
+
+// What decides how a frame looks, to compare it with the next.
+struct Shown {
+  std::vector<Painter::Vertex> vertices;
+  std::vector<Painter::Batch> batches;
+  std::vector<std::pair<unsigned, unsigned>> pages;  // id and version
+  std::vector<Rect> clips;
+  std::vector<Filter::ColorMatrix> matrices;
+};
+
+std::vector<std::pair<unsigned, unsigned>> pagesOf(const Painter& painter) {
+  std::vector<std::pair<unsigned, unsigned>> pages;
+  for (const auto& batch : painter.batches())
+    for (size_t i = 0; i < batch.pageCount; i++) pages.emplace_back(batch.pages[i]->id, batch.pages[i]->version);
+  return pages;
+}
+}  // namespace
+
+struct Renderer::Gpu {
+  int width, height;
+  std::shared_ptr<void> context = std::make_shared<int>(0);
+  std::map<std::pair<int, bool>, std::unique_ptr<Program>> programs;  // by pages and colour matrix
+  std::unique_ptr<Program> blur;
+  GLuint vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
+  size_t indexedQuads = 0;
+  std::vector<std::unique_ptr<Target>> targets;
+  Shown shown;
+  bool drawnOnce = false;
+
+  GLuint textureOf(TexturePage& page);
+  const Program& programFor(int pages, bool colors);
+  void indexUpTo(size_t quads);
+  void bindTarget(size_t depth);
+  void clip(const Rect& area, bool onScreen) const;
+  void drawQuads(const Painter& painter, const Painter::Batch& batch, bool onScreen);
+  void drawGlow(const Painter::Batch& batch, size_t depth);
+  void drawWhole(const Program& program, GLuint texture, const Rect& area, uint32_t color, bool toScreen);
+};
+
+Renderer::Renderer(int width, int height) : gpu_(std::make_unique<Gpu>()) {
+  gpu_->width = width;
+  gpu_->height = height;
+  glGenVertexArrays(1, &gpu_->vertexArray);
+  glGenBuffers(1, &gpu_->vertexBuffer);
+  glGenBuffers(1, &gpu_->indexBuffer);
+  gpu_->blur = std::make_unique<Program>("", blurSource, 1);
+}
+
+Renderer::~Renderer() {
+  glDeleteVertexArrays(1, &gpu_->vertexArray);
+  glDeleteBuffers(1, &gpu_->vertexBuffer);
+  glDeleteBuffers(1, &gpu_->indexBuffer);
+}
+
+const Program& Renderer::Gpu::programFor(int pages, bool colors) {
+  int size = pages <= 1 ? 1 : pages <= 2 ? 2 : pages <= 4 ? 4 : 8;
+  auto& program = programs[{size, colors}];
+  if (!program) {
+    std::string defines = "#define PAGES " + std::to_string(size) + "\n" + (colors ? "#define COLORS\n" : "");
+    program = std::make_unique<Program>(defines, pictureSource, size);
+  }
+  return *program;
+}
+
+GLuint Renderer::Gpu::textureOf(TexturePage& page) {
+  auto held = std::static_pointer_cast<PageOnGpu>(page.gpu);
+  if (held && !held->context.expired() && page.changed.empty()) return held->texture;
+  if (page.pixels.rgba.empty() && page.restore) page.pixels = page.restore();
+  bool whole = !held || held->context.expired();
+  if (whole) {
+    held = std::make_shared<PageOnGpu>();
+    held->context = context;
+    glGenTextures(1, &held->texture);
+    page.gpu = held;
+  }
+  glBindTexture(GL_TEXTURE_2D, held->texture);
+  const uint8_t* pixels = page.pixels.rgba.empty() ? nullptr : page.pixels.rgba.data();
+  if (whole) {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, page.width, page.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+    GLint filter = page.smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  } else if (pixels) {
+    const Rect& area = page.changed;
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, page.width);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, area.x, area.y, area.width, area.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels + (size_t(area.y) * page.width + size_t(area.x)) * 4);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+  }
+  page.changed = {};
+  if (page.restore) page.pixels.rgba = Bytes();
+  return held->texture;
+}
+
+void Renderer::Gpu::indexUpTo(size_t quads) {
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
+  if (quads <= indexedQuads) return;
+  indexedQuads = std::max<size_t>(quads * 2, 1024);
+  std::vector<uint32_t> indices;
+  indices.reserve(indexedQuads * 6);
+  for (uint32_t first = 0; first < indexedQuads * 4; first += 4)
+    for (uint32_t corner : {0, 1, 2, 2, 1, 3}) indices.push_back(first + corner);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * 4, indices.data(), GL_STATIC_DRAW);
+}
+
+void Renderer::clear(int color) {
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor((color >> 16 & 255) / 255.f, (color >> 8 & 255) / 255.f, (color & 255) / 255.f, 1);
+  glClearDepthf(1);
+  glClearStencil(0);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+bool Renderer::changed(const Painter& painter) const {
+  const Shown& old = gpu_->shown;
+  const auto& vertices = painter.vertices();
+  const auto& batches = painter.batches();
+  if (!gpu_->drawnOnce || old.vertices.size() != vertices.size() || old.batches.size() != batches.size()) return true;
+  auto differs = [](const Painter::Batch& a, const Painter::Batch& b) {
+    return a.kind != b.kind || a.pageCount != b.pageCount || a.clip != b.clip || a.colors != b.colors ||
+           a.blend != b.blend || a.count != b.count || a.glow.color != b.glow.color || a.glow.alpha != b.glow.alpha ||
+           a.glow.blur != b.glow.blur || a.glow.strength != b.glow.strength;
+  };
+  for (size_t i = 0; i < batches.size(); i++)
+    if (differs(old.batches[i], batches[i])) return true;
+  return old.clips != painter.clips() || old.matrices != painter.matrices() || old.pages != pagesOf(painter) ||
+         (!vertices.empty() &&
+          std::memcmp(old.vertices.data(), vertices.data(), vertices.size() * sizeof(vertices[0])));
+}
+
+void Renderer::draw(const Painter& painter) {
+  Gpu& gpu = *gpu_;
+  const auto& vertices = painter.vertices();
+  glViewport(0, 0, gpu.width, gpu.height);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_SCISSOR_TEST);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glBindVertexArray(gpu.vertexArray);
+  gpu.indexUpTo(vertices.size() / 4);
+  glBindBuffer(GL_ARRAY_BUFFER, gpu.vertexBuffer);
+  glBufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof(Painter::Vertex), vertices.data(), GL_STREAM_DRAW);
+  const GLsizei stride = sizeof(Painter::Vertex);
+  auto offset = [](size_t bytes) { return reinterpret_cast<const void*>(bytes); };
+  glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, stride, offset(0));
+  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, stride, offset(8));
+  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, stride, offset(16));
+  glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, stride, offset(20));
+  for (GLuint i = 0; i < 4; i++) glEnableVertexAttribArray(i);
+
+  std::vector<const Painter::Batch*> glows;
+  for (const Painter::Batch& batch : painter.batches()) {
+    if (batch.kind == Painter::Batch::beginGlow) {
+      glows.push_back(&batch);
+      gpu.bindTarget(glows.size() - 1);
+      glClearColor(0, 0, 0, 0);
+      glDisable(GL_SCISSOR_TEST);
+      glClear(GL_COLOR_BUFFER_BIT);
+      glEnable(GL_SCISSOR_TEST);
+    } else if (batch.kind == Painter::Batch::endGlow) {
+      const Painter::Batch& begun = *glows.back();
+      glows.pop_back();
+      gpu.clip(painter.clips()[batch.clip], glows.empty());
+      gpu.drawGlow(begun, glows.size());
+    } else {
+      gpu.drawQuads(painter, batch, glows.empty());
+    }
+  }
+  glDisable(GL_SCISSOR_TEST);
+  gpu.drawnOnce = true;
+  gpu.shown = {vertices, painter.batches(), pagesOf(painter), painter.clips(), painter.matrices()};
+}
+
+// Pictures drawn aside stand upright in memory, the screen's rows begin at the bottom.
+void Renderer::Gpu::clip(const Rect& area, bool onScreen) const {
+  int left = std::lround(area.x), top = std::lround(area.y);
+  int right = std::lround(area.right()), bottom = std::lround(area.bottom());
+  glScissor(left, onScreen ? height - bottom : top, std::max(0, right - left), std::max(0, bottom - top));
+}
+
+void Renderer::Gpu::drawQuads(const Painter& painter, const Painter::Batch& batch, bool onScreen) {
+  if (!batch.count) return;
+  for (size_t i = 0; i < batch.pageCount; i++) {
+    glActiveTexture(GL_TEXTURE0 + i);
+    glBindTexture(GL_TEXTURE_2D, textureOf(*batch.pages[i]));
+  }
+  glActiveTexture(GL_TEXTURE0);
+  const Program& program = programFor(static_cast<int>(batch.pageCount), batch.colors >= 0);
+  glUseProgram(program.id);
+  glUniform2f(program.size, width, height);
+  glUniform1f(program.flip, onScreen ? 1 : -1);
+  if (batch.colors >= 0) {
+    const auto& m = painter.matrices()[batch.colors];
+    float columns[16], offsets[4];
+    for (int row = 0; row < 4; row++) {
+      for (int column = 0; column < 4; column++) columns[column * 4 + row] = float(m[row * 5 + column]);
+      offsets[row] = float(m[row * 5 + 4] / 255);
+    }
+    glUniformMatrix4fv(program.colors, 1, GL_FALSE, columns);
+    glUniform4fv(program.offset, 1, offsets);
+  }
+  clip(painter.clips()[batch.clip], onScreen);
+  if (batch.blend)
+    glEnable(GL_BLEND);
+  else
+    glDisable(GL_BLEND);
+  glDrawElements(GL_TRIANGLES, GLsizei(batch.count * 6), GL_UNSIGNED_INT,
+                 reinterpret_cast<const void*>(batch.first * 24));
+}
+
+void Renderer::Gpu::bindTarget(size_t depth) {
+  while (targets.size() <= depth + 1) targets.push_back(std::make_unique<Target>(width, height));
+  glBindFramebuffer(GL_FRAMEBUFFER, targets[depth]->buffer);
+}
+
+void Renderer::Gpu::drawWhole(const Program& program, GLuint texture, const Rect& area, uint32_t color, bool toScreen) {
+  float u[] = {float(area.x / width), float(area.right() / width)};
+  float v[] = {float(area.y / height), float(area.bottom() / height)};
+  Painter::Vertex corners[4];
+  for (int i = 0; i < 4; i++) corners[i] = {u[i & 1] * width, v[i >> 1] * height, u[i & 1], v[i >> 1], color, 0};
+  GLuint buffer = 0;
+  glGenBuffers(1, &buffer);
+  glBindBuffer(GL_ARRAY_BUFFER, buffer);
+  glBufferData(GL_ARRAY_BUFFER, sizeof corners, corners, GL_STREAM_DRAW);
+  GLuint array = 0;
+  glGenVertexArrays(1, &array);
+  glBindVertexArray(array);
+  const GLsizei stride = sizeof(Painter::Vertex);
+  glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, stride, nullptr);
+  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, stride, reinterpret_cast<const void*>(8));
+  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, stride, reinterpret_cast<const void*>(16));
+  glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, stride, reinterpret_cast<const void*>(20));
+  for (GLuint i = 0; i < 4; i++) glEnableVertexAttribArray(i);
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glUniform2f(program.size, width, height);
+  glUniform1f(program.flip, toScreen ? 1 : -1);
+  glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+  glBindVertexArray(vertexArray);
+  glDeleteVertexArrays(1, &array);
+  glDeleteBuffers(1, &buffer);
+}
+
+// The picture lies in the target of this depth; the next one takes the half-blurred rim.
+void Renderer::Gpu::drawGlow(const Painter::Batch& begun, size_t depth) {
+  const Filter& glow = begun.glow;
+  Rect area = begun.area.common({0, 0, double(width), double(height)});
+  float reach = float(std::max(glow.blur, 1.0) / 6);
+  glUseProgram(blur->id);
+  glUniform2f(blur->step, reach / width, 0);
+  glUniform1f(blur->strength, 1);
+  glBindFramebuffer(GL_FRAMEBUFFER, targets[depth + 1]->buffer);
+  glDisable(GL_SCISSOR_TEST);
+  glDisable(GL_BLEND);
+  drawWhole(*blur, targets[depth]->texture, area, 0xFFFFFFFF, false);
+  glEnable(GL_SCISSOR_TEST);
+  glEnable(GL_BLEND);
+
+  bool toScreen = depth == 0;
+  glBindFramebuffer(GL_FRAMEBUFFER, toScreen ? 0 : targets[depth - 1]->buffer);
+  auto channel = [&](int shift) { return uint32_t((glow.color >> shift & 255) * glow.alpha + 0.5); };
+  uint32_t color = channel(16) | channel(8) << 8 | channel(0) << 16 | uint32_t(glow.alpha * 255 + 0.5) << 24;
+  glUniform2f(blur->step, 0, reach / height);
+  glUniform1f(blur->strength, float(glow.strength));
+  drawWhole(*blur, targets[depth + 1]->texture, area, color, toScreen);
+  const Program& plain = programFor(1, false);
+  glUseProgram(plain.id);
+  drawWhole(plain, targets[depth]->texture, area, 0xFFFFFFFF, toScreen);
+}
+
+Pixels Renderer::read() const {
+  Pixels pixels{gpu_->width, gpu_->height, Bytes(size_t(gpu_->width) * gpu_->height * 4)};
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.rgba.data());
+  size_t row = size_t(pixels.width) * 4;
+  for (int y = 0; y < pixels.height / 2; y++)
+    std::swap_ranges(&pixels.rgba[y * row], &pixels.rgba[y * row] + row, &pixels.rgba[(pixels.height - 1 - y) * row]);
+  return pixels;
+}

@@ -1,0 +1,146 @@
+#include <cmath>
+
+#include "Container.h"
+#include "DisplayTest.h"
+#include "Image.h"
+#include "NineSlice.h"
+#include "Quad.h"
+
+using testing::ElementsAre;
+
+struct NodeTest : DisplayTest {};
+
+TEST_F(NodeTest, SizesScaleAndGrowBackFromNothing) {
+  auto box = make<Container>();
+  box->make<Quad>(100, 50);
+  box->setWidth(50);
+  EXPECT_EQ(box->scaleX, 0.5);
+  box->scaleX = 0;
+  box->setWidth(200);
+  EXPECT_EQ(box->width(), 200);
+  box->setWidth(0);
+  box->setWidth(100);
+  EXPECT_EQ(box->width(), 100);
+  box->scaleX = -1;
+  box->setWidth(50);
+  EXPECT_EQ(box->scaleX, -0.5) << "mirrored stays mirrored";
+  box->scaleX = 0;
+  EXPECT_FALSE(std::isnan(box->fromStage({5, 5}).x));
+}
+
+TEST_F(NodeTest, EqualSkewsTurn) {
+  Quad quad(10, 10);
+  quad.skewX = quad.skewY = M_PI / 2;
+  Point corner = quad.matrix() * Point{10, 0};
+  EXPECT_NEAR(corner.x, 0, 1e-9);
+  EXPECT_NEAR(corner.y, 10, 1e-9);
+}
+
+TEST_F(NodeTest, ChildrenMoveBetweenParentsAndKeepTheirDepth) {
+  auto a = make<Container>(), b = make<Container>();
+  auto first = a->make<Quad>(), second = a->make<Quad>(), third = a->make<Quad>();
+  b->add(second);
+  EXPECT_THAT(a->children(), ElementsAre(first, third));
+  a->replace(*first, second, true);
+  EXPECT_THAT(a->children(), ElementsAre(second, third));
+  EXPECT_TRUE(first->disposed());
+  a->raise(*second);
+  EXPECT_EQ(a->indexOf(*second), 1);
+  EXPECT_THROW(a->add(a), std::logic_error);
+}
+
+TEST_F(NodeTest, DisposalEndsAllThatIsInIt) {
+  auto box = engine.stage->make<Container>();
+  auto child = box->make<Quad>();
+  int calls = 0;
+  timers().after(0, child->scope(), [&] { calls++; });
+  child->onDispose = [&] { calls += 10; };
+  box->dispose();
+  box->dispose();
+  pass(100);
+  EXPECT_EQ(calls, 10);
+  EXPECT_EQ(engine.stage->count(), 0u);
+}
+
+TEST_F(NodeTest, ATouchStaysWithItsObjectAndAlwaysEnds) {
+  auto lower = engine.stage->make<Quad>(100, 100);
+  auto group = engine.stage->make<Container>();
+  group->touchGroup = true;
+  auto inner = group->make<Quad>(50, 50);
+  std::vector<std::string> log;
+  auto watch = [&](Node& node, std::string name) {
+    node.on(Event::touch, scope, [&, name](Event& event) {
+      const Touch* touch = event.touchOn(node);
+      log.push_back(name + std::to_string(int(touch->phase)) + (touch->cancelled ? "!" : ""));
+      EXPECT_EQ(touch->target.get(), &node);
+    });
+  };
+  watch(*lower, "lower");
+  watch(*group, "group");
+  engine.touch(1, TouchPhase::began, {10, 10});
+  engine.stage->add(make<Container>());
+  engine.touch(1, TouchPhase::moved, {90, 90});
+  engine.stage->touchable = false;
+  engine.touch(1, TouchPhase::ended, {90, 90});
+  EXPECT_THAT(log, ElementsAre("group0", "group1", "group2!"));
+
+  log.clear();
+  engine.stage->touchable = true;
+  inner->touchable = false;
+  tap({10, 10});
+  EXPECT_THAT(log, ElementsAre("lower0", "lower2")) << "what can't be touched lets the touch through";
+}
+
+TEST_F(NodeTest, StoppingATouchHidesItFromAbove) {
+  auto list = engine.stage->make<Container>();
+  auto row = list->make<Quad>(50, 50);
+  int heard = 0;
+  list->on(Event::touch, scope, [&](Event&) { heard++; });
+  row->on(Event::touch, scope, [&](Event& event) {
+    if (event.touchOn(*row)->phase == TouchPhase::moved) event.stop();
+  });
+  engine.touch(1, TouchPhase::began, {5, 5});
+  engine.stage->make<Container>()->add(row);  // lifted to another layer: the list still hears the end
+  engine.touch(1, TouchPhase::moved, {9, 9});
+  engine.touch(1, TouchPhase::ended, {9, 9});
+  EXPECT_EQ(heard, 2);
+}
+
+TEST_F(NodeTest, AClipHidesFromTouchesToo) {
+  auto box = engine.stage->make<Container>();
+  box->clip = Rect{0, 0, 20, 20};
+  auto quad = box->make<Quad>(100, 100);
+  quad->alpha = 0;
+  EXPECT_EQ(engine.stage->hit({10, 10}), quad) << "unseen, but there";
+  EXPECT_EQ(engine.stage->hit({50, 50}), engine.stage);
+}
+
+TEST_F(NodeTest, AMissingChildIsReportedAndTheScreenGoesOn) {
+  std::vector<std::string> problems;
+  onError([&](const ErrorReport& report) { problems.push_back(report.message); });
+  auto box = make<Container>();
+  box->name = "panel";
+  box->make<Quad>()->name = "star";
+  box->child<Image>("star")->x = 5;
+  EXPECT_FALSE(box->findChild<Image>("star"));
+  onError(nullptr);
+  EXPECT_THAT(problems, ElementsAre(testing::HasSubstr("'star'")));
+}
+
+TEST_F(NodeTest, TweensEndExactlyAndTheNewerOneTakesOver) {
+  auto quad = engine.stage->make<Quad>(10, 10);
+  std::vector<std::string> log;
+  tween(scope, *quad, 1).to(&Node::alpha, 0).to(&Node::x, 100).ease(ease::linear).onEnd([&] { log.push_back("a"); });
+  pass(500);
+  EXPECT_NEAR(quad->x, 50, 1e-9);
+  tween(scope, *quad, 0.25).to(&Node::x, 7).onEnd([&] { log.push_back("b"); });
+  pass(250);
+  EXPECT_EQ(quad->x, 7);
+  pass(250);
+  EXPECT_EQ(quad->alpha, 0);
+  EXPECT_THAT(log, ElementsAre("b", "a"));
+  tween(scope, *quad, 1).to(&Node::x, 0);
+  engine.tweens.stop(*quad);
+  pass(1000);
+  EXPECT_EQ(quad->x, 7);
+}
