@@ -1,0 +1,17 @@
+#pragma once
+#include "Layouts.h"
+
+// All sources, and what is made of them.
+class Content {
+ public:
+  explicit Content(std::filesystem::path folder);
+
+  const PackSource& pack(const std::string& name);
+  void build(const std::filesystem::path& out);
+
+ private:
+  std::filesystem::path folder_;
+  Drawings drawings_;
+  Layouts layouts_;
+  std::map<std::string, PackSource> packs_;
+};

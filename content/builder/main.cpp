@@ -1,0 +1,48 @@
+#include <cstdio>
+#include <cstring>
+
+#include "Content.h"
+#include "Disk.h"
+#include "Preview.h"
+#include "Sheet.h"
+
+namespace {
+
+constexpr const char* usage =
+    "pack build OUT                        everything that changed, into OUT\n"
+    "pack show PACK NAME OUT.png [--frame N]  a sprite, button, clip or image of content/ui/PACK.xml\n"
+    "pack sheet OUT.png [NAME]             the drawings whose name begins so\n";
+
+int run(std::vector<std::string> words) {
+  int frame = 0;
+  if (words.size() > 2 && words[words.size() - 2] == "--frame") {
+    frame = std::atoi(words.back().c_str());
+    words.resize(words.size() - 2);
+  }
+  const std::string command = words.empty() ? "" : words[0];
+  if (command == "build" && words.size() == 2) {
+    Content(CONTENT_FOLDER).build(words[1]);
+  } else if (command == "show" && words.size() == 4) {
+    Content content(CONTENT_FOLDER);
+    const PackSource& pack = content.pack(words[1]);
+    disk::write(words[3], picture::encodePng(Preview(pack, &content.pack("domainLib")).show(words[2], frame)));
+  } else if (command == "sheet" && words.size() >= 2) {
+    Drawings drawings(std::filesystem::path(CONTENT_FOLDER) / "art");
+    disk::write(words[1], picture::encodePng(sheet(drawings, words.size() > 2 ? words[2] : "")));
+  } else {
+    std::fputs(usage, stderr);
+    return 2;
+  }
+  return 0;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    return run({arguments + 1, arguments + count});
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+}
