@@ -1,0 +1,27 @@
+#include "Device.h"
+
+#include <SDL.h>
+#include <malloc.h>
+#include <unistd.h>
+
+#include <fstream>
+
+namespace device {
+std::string osName() { return SDL_GetPlatform(); }
+
+double totalMemory() { return sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGESIZE) / 1024.0); }
+
+Memory memory() {
+  double size = 0, resident = 0, shared = 0, page = sysconf(_SC_PAGESIZE);
+  std::ifstream("/proc/self/statm") >> size >> resident >> shared;
+  return {(resident - shared) * page, resident * page, static_cast<double>(mallinfo2().fordblks)};
+}
+
+void vibrate(int) {}
+
+void keepAwake(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+
+void clearClipboard() { copyToClipboard(""); }
+
+void copyToClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+}  // namespace device

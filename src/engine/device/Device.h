@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+// The machine that the program runs on.
+namespace device {
+std::string osName();  // "Linux", "Android", …
+double totalMemory();  // KB
+
+struct Memory {
+  double own, total, free;  // bytes: what only this process holds, all that it has in use, what its heap has spare
+};
+Memory memory();
+
+void vibrate(int ms);  // where there is a motor: not on desktops
+void keepAwake(bool on);
+
+void clearClipboard();
+void copyToClipboard(const std::string& text);
+}  // namespace device

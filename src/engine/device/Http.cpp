@@ -1,0 +1,149 @@
+#include "Http.h"
+
+#include <boost/beast/http/parser.hpp>
+#include <boost/beast/http/vector_body.hpp>
+#include <optional>
+
+#include "Errors.h"
+#include "EventLoop.h"
+#include "Number.h"
+#include "TcpClient.h"
+
+namespace beast = boost::beast;
+
+namespace {
+constexpr size_t largestBody = 256 << 20;
+
+struct Address {
+  std::string host, target;  // the host with its port
+  std::string name;
+  int port = 80;
+};
+
+Address parse(std::string_view url) {
+  constexpr std::string_view scheme = "http://";
+  if (!url.starts_with(scheme)) throw std::invalid_argument("no http address");
+  url.remove_prefix(scheme.size());
+  size_t end = std::min(url.find_first_of("/?#"), url.size());
+  Address address;
+  address.host = address.name = url.substr(0, end);
+  if (size_t colon = address.host.find(':'); colon != std::string::npos) {
+    address.name.resize(colon);
+    address.port = number::toInt(std::string_view(address.host).substr(colon + 1));
+  }
+  url = url.substr(end, url.find('#') - end);
+  if (!url.starts_with('/')) address.target = "/";
+  for (char c : url) address.target += c > ' ' && c < 127 ? std::string(1, c) : http::encode(std::string_view(&c, 1));
+  return address;
+}
+
+// One request. It lives in its own callback, so that it goes, and its connection with it, when the scope ends.
+class Exchange {
+ public:
+  static void start(const std::string& url, const std::string& method, const std::string& headers,
+                    const std::string& body, Scope& scope, http::Done done, http::Watch watch) {
+    auto exchange = make<Exchange>();
+    exchange->done_ = Callback<http::Response>(scope, [exchange, done](http::Response response) {
+      if (done) done(std::move(response));
+    });
+    exchange->opened_ = Callback<>(scope, std::move(watch.open));
+    exchange->progress_ = Callback<int64_t, int64_t>(scope, std::move(watch.progress));
+    try {
+      Address address = parse(url);
+      exchange->request_ = method + " " + address.target + " HTTP/1.1\r\nHost: " + address.host +
+                           "\r\nConnection: close\r\n" + headers + "\r\n" + body;
+      exchange->open(address);
+    } catch (const std::exception& error) {
+      std::string text = error.what();
+      timers().after(0, scope, [exchange, text] { exchange->finish(text); });
+    }
+  }
+
+  Exchange() {
+    parser_.eager(true);
+    parser_.body_limit(largestBody);
+  }
+
+ private:
+  void open(const Address& address) {
+    client_.onConnect = [this] { client_.write(request_); };
+    client_.onData = [this] { read(); };
+    client_.onError = [this](const std::string& error) { finish(error); };
+    client_.onClose = [this] {
+      beast::error_code error;
+      if (parser_.got_some()) parser_.put_eof(error);  // the end of a body without a stated length
+      finish(parser_.is_done() ? "" : "the answer broke off");
+    };
+    client_.connect(address.name, address.port);
+  }
+
+  void read() {
+    beast::error_code error;
+    bool open = parser_.is_header_done();
+    size_t used = 0;
+    while (!error && used < client_.received.size() && !parser_.is_done())
+      used += parser_.put(boost::asio::buffer(client_.received) + used, error);
+    client_.received.erase(client_.received.begin(), client_.received.begin() + used);
+    if (error && error != beast::http::error::need_more) return finish(error.message());
+    if (!parser_.is_header_done()) return;
+
+    Callback<http::Response> alive = done_;  // a watcher may end the scope
+    if (!open) guarded("http", [this] { opened_(); });
+    if (alive)
+      guarded("http", [this] { progress_(parser_.get().body().size(), parser_.content_length().value_or(0)); });
+    if (alive && parser_.is_done()) finish("");
+  }
+
+  void finish(std::string error) {
+    http::Response response;
+    if (parser_.is_header_done()) response.status = parser_.get().result_int();
+    response.body = std::move(parser_.get().body());
+    if (error.empty() && response.status / 100 != 2) error = "HTTP status " + std::to_string(response.status);
+    response.error = std::move(error);
+    Callback<http::Response> done = std::move(done_);  // this exchange goes with it
+    done(std::move(response));
+  }
+
+  TcpClient client_;
+  std::string request_;
+  beast::http::response_parser<beast::http::vector_body<uint8_t>> parser_;
+  Callback<http::Response> done_;
+  Callback<> opened_;
+  Callback<int64_t, int64_t> progress_;
+};
+}  // namespace
+
+namespace http {
+void get(const std::string& url, const Form& form, Scope& scope, Done done, Watch watch) {
+  Exchange::start(form.empty() ? url : url + "?" + encode(form), "GET", "", "", scope, std::move(done),
+                  std::move(watch));
+}
+
+void post(const std::string& url, const Form& form, Scope& scope, Done done, Watch watch) {
+  post(url, encode(form), "application/x-www-form-urlencoded", scope, std::move(done), std::move(watch));
+}
+
+void post(const std::string& url, const std::string& text, const std::string& contentType, Scope& scope, Done done,
+          Watch watch) {
+  std::string headers = "Content-Type: " + contentType + "\r\nContent-Length: " + std::to_string(text.size()) + "\r\n";
+  Exchange::start(url, "POST", headers, text, scope, std::move(done), std::move(watch));
+}
+
+std::string encode(const Form& form) {
+  std::string pairs;
+  for (auto& [name, value] : form) pairs += (pairs.empty() ? "" : "&") + encode(name) + "=" + encode(value);
+  return pairs;
+}
+
+std::string encode(std::string_view text) {
+  constexpr char digits[] = "0123456789ABCDEF";
+  std::string encoded;
+  for (unsigned char c : text) {
+    if (std::isalnum(c) || c == '-' || c == '_' || c == '.' || c == '*')
+      encoded += c;
+    else
+      encoded += {'%', digits[c >> 4], digits[c & 15]};
+  }
+  return encoded;
+}
+}  // namespace http

@@ -1,0 +1,17 @@
+#pragma once
+#include "Value.h"
+
+// Settings that outlive the run, by name. Stores opened under one name are one store.
+class LocalStore {
+ public:
+  explicit LocalStore(const std::string& name);
+
+  Value get(std::string_view key) const;  // null when there is none; what changes in a map or list is the store's own
+  void set(std::string_view key, Value value);
+  void erase(std::string_view key);
+  void flush();  // writes the file; what hasn't been written is when the last holder goes
+
+ private:
+  struct Content;
+  Ref<Content> content_;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include <cstddef>
+
+#include "Ref.h"
+
+// One end of a connection whose other end may lie in this process too, as in a test with its stand-in server. What one
+// of the two has sent and the other hasn't taken yet is work under way. With a peer elsewhere nothing is counted.
+class LoopbackEnd {
+ public:
+  LoopbackEnd() = default;
+  ~LoopbackEnd() { close(); }
+  LoopbackEnd(const LoopbackEnd&) = delete;
+
+  static void listen(int port, bool on);
+  static bool listens(int port);
+
+  void connect(int clientPort);  // before the connection is made
+  void accept(int clientPort);
+
+  void sent(size_t bytes);
+  void taken(size_t bytes);
+  void close();
+
+ private:
+  struct Wire;
+  Ref<Wire> wire_;
+  int side_ = 0;
+};

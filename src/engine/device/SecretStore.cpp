@@ -1,0 +1,67 @@
+#include "SecretStore.h"
+
+#include <sodium.h>
+
+#include <stdexcept>
+
+#include "Errors.h"
+#include "Files.h"
+#include "Json.h"
+
+namespace {
+std::string pathOf(const char* name) { return folders().storage + "/" + name; }
+
+Bytes key() {
+  std::string path = pathOf("secrets.key");
+  if (sodium_init() < 0) throw std::runtime_error("no encryption");
+  if (files::exists(path)) {
+    Bytes key = files::read(path);
+    if (key.size() == crypto_secretbox_KEYBYTES) return key;
+  }
+  Bytes key(crypto_secretbox_KEYBYTES);
+  crypto_secretbox_keygen(key.data());
+  files::writePrivate(path, key);
+  return key;
+}
+}  // namespace
+
+// The file: a nonce, then the encrypted and authenticated names and secrets.
+Ref<Map> SecretStore::load() {
+  auto secrets = make<Map>();
+  if (!files::exists(pathOf("secrets.box"))) return secrets;
+  Bytes box = files::read(pathOf("secrets.box"));
+  constexpr size_t head = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
+  std::string text(box.size() < head ? 0 : box.size() - head, '\0');
+  if (box.size() < head ||
+      crypto_secretbox_open_easy(reinterpret_cast<uint8_t*>(text.data()), box.data() + crypto_secretbox_NONCEBYTES,
+                                 box.size() - crypto_secretbox_NONCEBYTES, box.data(), key().data()) != 0) {
+    debugLine("the stored secrets are damaged and count as none");
+    return secrets;
+  }
+  Value stored = json::parse(text);
+  if (auto map = stored.get<Ref<Map>>()) secrets = *map;
+  return secrets;
+}
+
+void SecretStore::save(const Ref<Map>& secrets) {
+  std::string text = json::write(Value(secrets));
+  Bytes box(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + text.size());
+  Bytes secret = key();
+  randombytes_buf(box.data(), crypto_secretbox_NONCEBYTES);
+  crypto_secretbox_easy(box.data() + crypto_secretbox_NONCEBYTES, reinterpret_cast<const uint8_t*>(text.data()),
+                        text.size(), box.data(), secret.data());
+  files::writePrivate(pathOf("secrets.box"), box);
+}
+
+std::string SecretStore::get(std::string_view name) const { return Value(load())[name].toText(); }
+
+void SecretStore::set(std::string_view name, const std::string& secret) {
+  auto secrets = load();
+  (*secrets)[name] = secret;
+  save(secrets);
+}
+
+void SecretStore::erase(std::string_view name) {
+  auto secrets = load();
+  if (secrets->erase(name)) save(secrets);
+}

@@ -1,0 +1,222 @@
+#include <array>
+#include <boost/asio/connect.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/write.hpp>
+#include <optional>
+#include <stdexcept>
+
+#include "Errors.h"
+#include "LoopPart.h"
+#include "LoopbackEnd.h"
+#include "TcpServer.h"
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+using boost::system::error_code;
+
+namespace {
+// Never destroyed: a socket may outlive the loop that served it.
+asio::io_context& context() {
+  static auto& context = *new asio::io_context;
+  return context;
+}
+
+// All sockets are served on the main thread, at each turn of the loop.
+struct Network {
+  Scope scope;
+  void turn() {
+    context().restart();
+    for (int i = 0; i < 1000 && context().poll_one(); i++) {  // two ends that answer each other can't hold up a frame
+    }
+  }
+};
+
+void checkAddress(const std::string& host, int port) {
+  bool named = !host.empty() && host.size() < 254;
+  for (unsigned char c : host) named = named && (std::isalnum(c) || c == '.' || c == '-' || c == '_' || c == ':');
+  if (!named) throw std::invalid_argument("no host name: " + host);
+  if (port < 1 || port > 65535) throw std::invalid_argument("no port: " + std::to_string(port));
+}
+}  // namespace
+
+struct TcpClient::Link : std::enable_shared_from_this<Link> {
+  explicit Link(TcpClient& client) : owner(&client) {}
+
+  TcpClient* owner;  // null once it has closed: whatever comes then is for nobody
+  tcp::socket socket{context()};
+  tcp::resolver resolver{context()};
+  std::vector<tcp::endpoint> addresses;
+  std::optional<EventLoop::Work> connecting{std::in_place};
+  LoopbackEnd loopback;
+  bool connected = false;
+  Bytes waiting, sending;
+  std::array<uint8_t, 65536> buffer;
+
+  void connect(const std::string& host, int port) {
+    error_code noAddress;
+    auto address = asio::ip::make_address(host, noAddress);
+    if (!noAddress) {
+      addresses = {{address, static_cast<uint16_t>(port)}};
+      return tryAddress(0);
+    }
+    resolver.async_resolve(
+        host, std::to_string(port), tcp::resolver::numeric_service,
+        [this, self = shared_from_this()](error_code error, const tcp::resolver::results_type& found) {
+          if (!owner) return;
+          if (error) return end(error);
+          for (auto& entry : found) addresses.push_back(entry.endpoint());
+          tryAddress(0);
+        });
+  }
+
+  void tryAddress(size_t index) {
+    const tcp::endpoint& address = addresses[index];
+    error_code ignored;  // the connecting itself fails then
+    socket.close(ignored);
+    socket.open(address.protocol(), ignored);
+    if (address.address().is_loopback() && LoopbackEnd::listens(address.port())) {
+      socket.bind({address.address(), 0}, ignored);
+      loopback.connect(socket.local_endpoint(ignored).port());
+    }
+    socket.async_connect(address, [this, self = shared_from_this(), index](error_code error) {
+      if (!owner) return;
+      if (error && index + 1 < addresses.size()) return tryAddress(index + 1);
+      if (error) return end(error);
+      start();
+      tell(owner->onConnect);
+    });
+  }
+
+  void start() {
+    error_code ignored;
+    socket.set_option(tcp::no_delay(true), ignored);
+    connecting.reset();
+    connected = true;
+    read();
+  }
+
+  void read() {
+    socket.async_read_some(asio::buffer(buffer), [this, self = shared_from_this()](error_code error, size_t count) {
+      if (!owner) return;
+      if (error) return end(error);
+      owner->received.insert(owner->received.end(), buffer.begin(), buffer.begin() + count);
+      loopback.taken(count);
+      tell(owner->onData);
+      if (owner) read();
+    });
+  }
+
+  void write(std::span<const uint8_t> bytes) {
+    waiting.insert(waiting.end(), bytes.begin(), bytes.end());
+    loopback.sent(bytes.size());
+    if (sending.empty()) send();
+  }
+
+  void send() {
+    sending.swap(waiting);
+    if (sending.empty()) return;
+    asio::async_write(socket, asio::buffer(sending), [this, self = shared_from_this()](error_code error, size_t) {
+      sending.clear();
+      if (error) {
+        if (owner) end(error);
+        return;
+      }
+      send();
+      if (!owner && sending.empty()) shut();
+    });
+  }
+
+  void shut() {
+    error_code ignored;
+    socket.shutdown(tcp::socket::shutdown_both, ignored);
+    socket.close(ignored);
+  }
+
+  void leave() {  // the owner needs it no more
+    owner = nullptr;
+    connecting.reset();
+    loopback.close();
+    resolver.cancel();
+    if (sending.empty()) shut();
+  }
+
+  void end(const error_code& error) {
+    bool left = connected && (error == asio::error::eof || error == asio::error::connection_reset ||
+                              error == asio::error::broken_pipe);
+    auto onClose = owner->onClose;
+    auto onError = owner->onError;
+    owner->close();
+    guarded("socket", [&] {
+      if (left && onClose) onClose();
+      if (!left && onError) onError(error.message());
+    });
+  }
+
+  static void tell(std::function<void()> callback) {  // a copy: the owner may go meanwhile
+    if (callback) guarded("socket", callback);
+  }
+};
+
+void TcpClient::connect(const std::string& host, int port) {
+  checkAddress(host, port);
+  close();
+  received.clear();
+  loopPart<Network>();
+  link_ = make<Link>(*this);
+  link_->connect(host, port);
+}
+
+bool TcpClient::connected() const { return link_ && link_->connected; }
+
+void TcpClient::write(std::span<const uint8_t> bytes) {
+  if (!connected()) throw std::runtime_error("not connected");
+  link_->write(bytes);
+}
+
+void TcpClient::write(std::string_view text) { write({reinterpret_cast<const uint8_t*>(text.data()), text.size()}); }
+
+void TcpClient::close() {
+  if (auto link = std::exchange(link_, nullptr)) link->leave();
+}
+
+struct TcpServer::Listener : std::enable_shared_from_this<Listener> {
+  Listener(TcpServer& server, int port)
+      : owner(&server), acceptor(context(), {asio::ip::address_v4::loopback(), static_cast<uint16_t>(port)}) {}
+
+  TcpServer* owner;
+  tcp::acceptor acceptor;
+
+  void accept() {
+    auto client = make<TcpClient>();
+    client->link_ = make<TcpClient::Link>(*client);
+    client->link_->connecting.reset();
+    acceptor.async_accept(client->link_->socket, [this, self = shared_from_this(), client](error_code error) {
+      if (!owner) return;
+      accept();
+      error_code gone;
+      auto peer = client->link_->socket.remote_endpoint(gone);
+      if (error || gone) return;
+      client->link_->loopback.accept(peer.port());
+      client->link_->start();
+      auto call = owner->onAccept;
+      if (call) guarded("server", [&] { call(client); });
+    });
+  }
+};
+
+TcpServer::TcpServer(int port) {
+  loopPart<Network>();
+  listener_ = make<Listener>(*this, port);
+  LoopbackEnd::listen(this->port(), true);
+  listener_->accept();
+}
+
+TcpServer::~TcpServer() {
+  LoopbackEnd::listen(port(), false);
+  listener_->owner = nullptr;
+  error_code ignored;
+  listener_->acceptor.close(ignored);
+}
+
+int TcpServer::port() const { return listener_->acceptor.local_endpoint().port(); }

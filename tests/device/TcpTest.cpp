@@ -1,0 +1,106 @@
+#include <arpa/inet.h>
+#include <sys/socket.h>
+
+#include "DeviceTest.h"
+#include "TcpServer.h"
+
+using testing::ElementsAre;
+
+struct TcpTest : DeviceTest {
+  TcpServer server;
+  Ref<TcpClient> peer;  // the server's end
+  std::vector<std::string> log;
+
+  TcpTest() {
+    server.onAccept = [this](Ref<TcpClient> client) { peer = client; };
+  }
+  void listen(TcpClient& client) {
+    client.onConnect = [this] { log.push_back("connect"); };
+    client.onData = [this, &client] { log.push_back(take(client)); };
+    client.onClose = [this] { log.push_back("close"); };
+    client.onError = [this](const std::string&) { log.push_back("error"); };
+  }
+  static std::string take(TcpClient& client) {
+    auto bytes = std::exchange(client.received, {});
+    return {bytes.begin(), bytes.end()};
+  }
+};
+
+TEST_F(TcpTest, BothEndsTalkAndNothingIsIdleUntilAllHasArrived) {
+  TcpClient client;
+  listen(client);
+  client.connect("127.0.0.1", server.port());
+  EXPECT_FALSE(loop.idle());
+  settle();
+  ASSERT_TRUE(peer && client.connected());
+
+  client.write("question");
+  EXPECT_FALSE(loop.idle());
+  settle();
+  EXPECT_EQ(take(*peer), "question");
+  peer->write("answer");
+  peer->close();
+  EXPECT_FALSE(loop.idle());
+  settle();
+  EXPECT_THAT(log, ElementsAre("connect", "answer", "close"));
+  EXPECT_FALSE(client.connected());
+  EXPECT_THROW(client.write("late"), std::runtime_error);
+}
+
+TEST_F(TcpTest, WhatWasWrittenBeforeAnEndStillArrives) {
+  TcpClient client;
+  client.connect("localhost", server.port());
+  settle();
+  client.write(Bytes(20 << 20, 1));  // more than the system holds for us
+  client.close();
+  settle();
+  EXPECT_EQ(peer->received.size(), 20u << 20);
+}
+
+TEST_F(TcpTest, FailuresAreToldAtOnceOrLater) {
+  TcpClient client;
+  listen(client);
+  struct Case {
+    const char* host;
+    int port;
+  };
+  for (auto [host, port] : {Case{"", 80}, {"a b", 80}, {"a\r\nb", 80}, {"localhost", 0}, {"localhost", 65536}})
+    EXPECT_THROW(client.connect(host, port), std::invalid_argument) << host << port;
+  int closed = std::make_unique<TcpServer>()->port();
+  client.connect("127.0.0.1", closed);
+  EXPECT_TRUE(log.empty());
+  settle();
+  EXPECT_THAT(log, ElementsAre("error"));
+}
+
+TEST_F(TcpTest, AClosedConnectionIsSilentAndACallbackMayEndIt) {
+  TcpClient silent;
+  listen(silent);
+  silent.connect("127.0.0.1", server.port());
+  silent.close();
+  settle();
+  EXPECT_TRUE(log.empty());
+
+  auto client = std::make_unique<TcpClient>();
+  client->onConnect = [&] {
+    client->connect("127.0.0.1", server.port());
+    client->onConnect = [&] { client.reset(); };
+  };
+  client->connect("127.0.0.1", server.port());
+  settle();
+  EXPECT_FALSE(client);
+}
+
+TEST_F(TcpTest, PeersOutsideTheProgramAreNotWaitedFor) {
+  int outside = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{AF_INET, htons(server.port()), {htonl(INADDR_LOOPBACK)}, {}};
+  ASSERT_EQ(connect(outside, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+  turnUntil([this] { return peer != nullptr; });
+  peer->write("read when it likes");
+  EXPECT_TRUE(loop.idle());
+  EXPECT_EQ(send(outside, "x", 1, 0), 1);
+  turnUntil([this] { return !peer->received.empty(); });
+  close(outside);
+  peer = nullptr;
+  EXPECT_TRUE(loop.idle());
+}
