@@ -1,0 +1,73 @@
+#include "Settings.h"
+
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+#include "Number.h"
+#include "Text.h"
+#include "utils/Log.h"
+
+void Settings::assign(std::string_view name, std::string_view value) {
+  std::string known(name);
+  if (!find(name)) throw std::invalid_argument("no setting is called " + known);
+  Value before = get(name), now(value);
+  if (before.isNumber() && (value.empty() || std::isnan(number::toReal(value))))
+    throw std::invalid_argument("the setting " + known + " must be a number");
+  if (before.is<bool>()) {
+    bool on = value == "true" || value == "1";
+    if (!on && value != "false" && value != "0")
+      throw std::invalid_argument("the setting " + known + " is true or false");
+    now = Value(on);
+  }
+  set(name, now);
+}
+
+void Settings::read(std::string_view file) {
+  for (const std::string& line : text::split(file, "\n")) {
+    std::string_view setting = text::trim(line);
+    if (setting.empty() || setting.front() == '#') continue;
+    size_t equals = setting.find('=');
+    try {
+      if (equals == std::string::npos) throw std::invalid_argument("no \"=\"");
+      assign(text::trim(setting.substr(0, equals)), text::trim(setting.substr(equals + 1)));
+    } catch (const std::invalid_argument& error) {
+      Quick::logs("settings: " + std::string(error.what()), Log::error);
+    }
+  }
+}
+
+void Settings::readFile(const std::string& path) {
+  if (std::ifstream file(path); file) {
+    std::stringstream content;
+    content << file.rdbuf();
+    read(content.str());
+    return;
+  }
+  std::error_code ignored;  // a folder that can't be written to leaves the defaults in force
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+  std::ofstream(path) << "# Take away a \"#\" to change a setting. Each can also be given at the start: --port=10002\n"
+                      << describe();
+}
+
+std::vector<std::string> Settings::readArguments(int count, char** arguments) {
+  std::vector<std::string> others;
+  for (int i = 1; i < count; i++) {
+    std::string_view argument = arguments[i];
+    size_t equals = argument.find('=');
+    if (!argument.starts_with("--") || equals == std::string::npos)
+      others.emplace_back(argument);
+    else
+      assign(argument.substr(2, equals - 2), argument.substr(equals + 1));
+  }
+  return others;
+}
+
+std::string Settings::describe() const {
+  std::string lines;
+  for (const Field& field : fields())
+    lines += "# " + std::string(field.name) + " = " + field.get(*this).toText() + "\n";
+  return lines;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "Record.h"
+
+// What people may set without building the program anew: `name = value` lines of a file in the user's configuration
+// folder, each of which `--name=value` at the start overrides.
+class Settings : public Record {
+ public:
+  std::string host = "127.0.0.1";  // the account server
+  int port = 10002;
+  bool accountServer = true;  // without it the login goes straight to the game server
+  std::string gameHost = "127.0.0.1";
+  int gamePort = 10002;
+  std::string loginCode = "ABCDEFG";  // stands for the authentication code where no server has given one
+  std::string application = "football";
+  int test =
+      0;  // 1 shows developer controls, 2 also writes the log to standard error and doesn't catch handlers' errors
+
+  Fields fields() const override {
+    FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, application, test);
+  }
+
+  void read(std::string_view text);        // a line that can't be used is logged and skipped
+  void readFile(const std::string& path);  // written, with every setting as a comment, when it isn't there
+  std::vector<std::string> readArguments(int count,
+                                         char** arguments);  // gives back what is no setting; throws on a bad one
+  std::string describe() const;
+
+ private:
+  void assign(std::string_view name, std::string_view value);
+};
