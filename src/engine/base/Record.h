@@ -22,9 +22,6 @@ struct Field {
   Value get(const Record& record) const { return type->get(member(const_cast<Record&>(record))); }
   // False when the value doesn't fit; the member is then as it was.
   bool set(Record& record, const Value& value) const { return type->set(member(record), value); }
-  // The member itself when it is a T, otherwise null: codecs read and write the common kinds in place.
-  template <class T>
-  T* as(Record& record) const;
 };
 
 // A value object with named fields.
@@ -70,11 +67,6 @@ inline constexpr Field::Type parsedType{
       return true;
     }};
 }  // namespace detail
-
-template <class T>
-T* Field::as(Record& record) const {
-  return type == &detail::fieldType<T> ? static_cast<T*>(member(record)) : nullptr;
-}
 
 template <auto member>
 constexpr Field field(std::string_view name) {
