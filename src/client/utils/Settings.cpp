@@ -1,11 +1,11 @@
 #include "Settings.h"
 
 #include <cmath>
-#include <filesystem>
-#include <fstream>
-#include <sstream>
+#include <cstdlib>
 #include <stdexcept>
 
+#include "Errors.h"
+#include "Files.h"
 #include "Number.h"
 #include "Text.h"
 #include "utils/Log.h"
@@ -39,17 +39,16 @@ void Settings::read(std::string_view file) {
   }
 }
 
+std::string Settings::userFile() {
+  const char* configuration = std::getenv("XDG_CONFIG_HOME");
+  return (configuration && *configuration ? configuration : folders().home + "/.config") + "/football/settings.txt";
+}
+
 void Settings::readFile(const std::string& path) {
-  if (std::ifstream file(path); file) {
-    std::stringstream content;
-    content << file.rdbuf();
-    read(content.str());
-    return;
-  }
-  std::error_code ignored;  // a folder that can't be written to leaves the defaults in force
-  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-  std::ofstream(path) << "# Take away a \"#\" to change a setting. Each can also be given at the start: --port=10002\n"
-                      << describe();
+  if (files::exists(path)) return read(files::readText(path));
+  std::string text = "# Take away a \"#\" to change a setting. Each can also be given at the start: --port=10002\n";
+  for (const Field& field : fields()) text += "# " + std::string(field.name) + " = " + field.get(*this).toText() + "\n";
+  guarded("settings", [&] { files::write(path, text); });
 }
 
 std::vector<std::string> Settings::readArguments(int count, char** arguments) {
@@ -63,11 +62,4 @@ std::vector<std::string> Settings::readArguments(int count, char** arguments) {
       assign(argument.substr(2, equals - 2), argument.substr(equals + 1));
   }
   return others;
-}
-
-std::string Settings::describe() const {
-  std::string lines;
-  for (const Field& field : fields())
-    lines += "# " + std::string(field.name) + " = " + field.get(*this).toText() + "\n";
-  return lines;
 }

@@ -20,10 +20,10 @@ class Settings : public Record {
   }
 
   void read(std::string_view text);        // a line that can't be used is logged and skipped
+  static std::string userFile();           // where people find it
   void readFile(const std::string& path);  // written, with every setting as a comment, when it isn't there
   std::vector<std::string> readArguments(int count,
                                          char** arguments);  // gives back what is no setting; throws on a bad one
-  std::string describe() const;
 
  private:
   void assign(std::string_view name, std::string_view value);
