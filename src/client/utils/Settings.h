@@ -12,18 +12,17 @@ class Settings : public Record {
   int gamePort = 10002;
   std::string loginCode = "ABCDEFG";  // stands for the authentication code where no server has given one
   std::string application = "football";
-  int test =
-      0;  // 1 shows developer controls, 2 also writes the log to standard error and doesn't catch handlers' errors
+  int test = 0;  // 1 shows developer controls; 2 also writes the log to standard error
 
   Fields fields() const override {
     FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, application, test);
   }
 
-  void read(std::string_view text);        // a line that can't be used is logged and skipped
   static std::string userFile();           // where people find it
   void readFile(const std::string& path);  // written, with every setting as a comment, when it isn't there
-  std::vector<std::string> readArguments(int count,
-                                         char** arguments);  // gives back what is no setting; throws on a bad one
+  void read(std::string_view text);        // a line that can't be used is logged and skipped
+  // Gives back what is no setting; throws on one that can't be used.
+  std::vector<std::string> readArguments(int count, char** arguments);
 
  private:
   void assign(std::string_view name, std::string_view value);
