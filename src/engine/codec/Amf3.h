@@ -14,20 +14,4 @@ void encode(const Value& value, Bytes& out);  // added at the end
 // as if nothing in it were shared. Beyond that, as for all that is no such value, a FormatError is thrown.
 Value decode(std::span<const uint8_t> bytes, size_t limit = 256 << 20);
 
-enum Marker : uint8_t {
-  Undefined,
-  Null,
-  False,
-  True,
-  Integer,
-  Real,
-  Text,
-  XmlDocument,
-  Time,
-  Array,
-  Object,
-  Xml,
-  Binary
-};
-
 }  // namespace amf3

@@ -1,6 +1,7 @@
 #include <charconv>
 
 #include "Amf3.h"
+#include "Amf3Marker.h"
 #include "ByteReader.h"
 #include "Record.h"
 

@@ -2,6 +2,7 @@
 #include <unordered_map>
 
 #include "Amf3.h"
+#include "Amf3Marker.h"
 #include "ByteWriter.h"
 #include "Record.h"
 

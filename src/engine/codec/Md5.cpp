@@ -8,10 +8,7 @@ std::string md5::hex(std::string_view text) {
   boost::uuids::detail::md5::digest_type digest;
   sum.get_digest(digest);
   std::string hex;
-  for (size_t i = 0; i < sizeof digest; i++) {
-    auto byte = reinterpret_cast<const unsigned char*>(&digest)[i];
-    hex += "0123456789abcdef"[byte >> 4];
-    hex += "0123456789abcdef"[byte & 15];
-  }
+  for (uint32_t word : digest)
+    for (int shift = 28; shift >= 0; shift -= 4) hex += "0123456789abcdef"[word >> shift & 15];
   return hex;
 }
