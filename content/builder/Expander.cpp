@@ -114,7 +114,9 @@ void Expander::expand(const Source& source, pugi::xml_node from, pugi::xml_node 
   }
   if (tag == "insert") {
     tag = attributes["of"];
+    if (!hasTemplate(tag) && attributes.count("else")) tag = attributes["else"];
     attributes.erase("of");
+    attributes.erase("else");
     find(tag, source.place(from));
   }
   if (!hasTemplate(tag)) {
@@ -136,6 +138,23 @@ void Expander::expand(const Source& source, pugi::xml_node from, pugi::xml_node 
 
 void Expander::repeat(const Source& source, pugi::xml_node from, pugi::xml_node into, const Variables& variables,
                       const Call* call) {
+  for (const Variables& row : rows(source, from, variables)) {
+    Variables inner = variables;
+    for (auto& [name, value] : row) inner[name] = value;
+    children(source, from, into, std::move(inner), call);
+  }
+}
+
+std::vector<Variables> Expander::rows(const Source& source, pugi::xml_node from, const Variables& variables) const {
+  std::vector<Variables> rows;
+  if (pugi::xml_attribute table = from.attribute("table")) {
+    Source content(tables_ / (std::string(table.value()) + ".xml"));
+    for (pugi::xml_node element : content.root().children()) {
+      Variables& row = rows.emplace_back();
+      for (pugi::xml_attribute column : element.attributes()) row[column.name()] = column.value();
+    }
+    return rows;
+  }
   std::map<std::string, std::vector<std::string>> lists;
   size_t count = std::string::npos;
   for (pugi::xml_attribute attribute : from.attributes()) {
@@ -144,10 +163,10 @@ void Expander::repeat(const Source& source, pugi::xml_node from, pugi::xml_node 
     list = placed(source, from, [&] { return values(fill(attribute.value(), variables)); });
     count = std::min(count, list.size());
   }
-  if (lists.empty()) throw SourceError(source.place(from), "repeat needs a range (i=\"1..5\") or a list (it=\"a,b\")");
+  if (lists.empty()) throw SourceError(source.place(from), "repeat needs a range (i=\"1..5\"), a list (it=\"a,b\") or a table");
   for (size_t i = 0; i < count; ++i) {
-    Variables inner = variables;
-    for (auto& [name, list] : lists) inner[name] = list[i];
-    children(source, from, into, std::move(inner), call);
+    Variables& row = rows.emplace_back();
+    for (auto& [name, list] : lists) row[name] = list[i];
   }
+  return rows;
 }

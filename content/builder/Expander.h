@@ -1,6 +1,7 @@
 #pragma once
 #include <list>
 #include <map>
+#include <vector>
 
 #include "Expression.h"
 #include "Source.h"
@@ -13,9 +14,11 @@
 //   </template>
 //
 // The attributes of a template are its parameters with their defaults; {text} is the text inside of the element, and
-// <content/> stands for its children. <insert of="NAME"/> is the element called NAME.
+// <content/> stands for its children. <insert of="NAME"/> is the element called NAME, or the one called `else`.
+// <repeat table="teamInfo"> goes through the rows of a table; their columns are its names.
 class Expander {
  public:
+  explicit Expander(std::filesystem::path tables = {}) : tables_(std::move(tables)) {}
   virtual ~Expander() = default;
 
   void addTemplates(const Source& source, const char* element);  // every child of that kind
@@ -49,7 +52,9 @@ class Expander {
   void children(const Source& source, pugi::xml_node from, pugi::xml_node into, Variables variables, const Call* call);
   void repeat(const Source& source, pugi::xml_node from, pugi::xml_node into, const Variables& variables,
               const Call* call);
+  std::vector<Variables> rows(const Source& source, pugi::xml_node from, const Variables& variables) const;
 
+  std::filesystem::path tables_;
   std::map<std::string, Template, std::less<>> templates_;
   int depth_ = 0;
 };

@@ -188,6 +188,7 @@ class Parser {
     if (name == "lighter") return palette::light(text(0), real(1));
     if (name == "darker") return palette::light(text(0), -real(1));
     if (name == "dice") return toText(double(std::stoull(disk::hash(text(0)).substr(4), nullptr, 16) % uint64_t(real(1))));
+    if (name == "before") return text(0).substr(0, text(0).find(text(1)));
     if (name == "pick") return text(1 + static_cast<size_t>(real(0)));  // pick(0, 'first', 'second', …)
     throw std::runtime_error("unknown function '" + std::string(name) + "'");
   }

@@ -2,7 +2,8 @@
 
 #include "PackCompiler.h"
 
-Layouts::Layouts(const std::filesystem::path& common, Drawings& drawings) : common_(std::make_shared<Source>(common)), drawings_(drawings) {
+Layouts::Layouts(const std::filesystem::path& common, Drawings& drawings) 
+    : Expander(common.parent_path().parent_path() / "tables"), common_(std::make_shared<Source>(common)), drawings_(drawings) {
   addTemplates(*common_, "template");
   for (pugi::xml_node style : common_->root().children("style")) {
     Variables& attributes = styles_[style.attribute("name").value()];

@@ -23,7 +23,7 @@ Surface* Preview::texture(const std::string& name) {
   return held.get();
 }
 
-Pixels Preview::show(const std::string& name, int frame, bool) {
+Pixels Preview::show(const std::string& name, int frame) {
   frame_ = frame;
   auto draw = [&](cairo_t* to) {
     for (const char* kind : {"spr", "btn", "comp"}) {

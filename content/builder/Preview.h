@@ -6,7 +6,7 @@
 class Preview {
  public:
   Preview(const PackSource& pack, const PackSource* shared) : pack_(pack), shared_(shared) {}
-  Pixels show(const std::string& record, int frame, bool bounds = false);
+  Pixels show(const std::string& record, int frame);
 
  private:
   struct Box {

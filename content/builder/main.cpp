@@ -1,5 +1,4 @@
 #include <cstdio>
-#include <cstring>
 
 #include "Content.h"
 #include "Disk.h"
@@ -11,6 +10,7 @@ namespace {
 constexpr const char* usage =
     "pack build OUT                        everything that changed, into OUT\n"
     "pack show PACK NAME OUT.png [--frame N]  a sprite, button, clip or image of content/ui/PACK.xml\n"
+    "pack show PACK OUT.png                everything in it\n"
     "pack sheet OUT.png [NAME]             the drawings whose name begins so\n";
 
 int run(std::vector<std::string> words) {
@@ -22,13 +22,14 @@ int run(std::vector<std::string> words) {
   const std::string command = words.empty() ? "" : words[0];
   if (command == "build" && words.size() == 2) {
     Content(CONTENT_FOLDER).build(words[1]);
-  } else if (command == "show" && words.size() == 4) {
+  } else if (command == "show" && (words.size() == 3 || words.size() == 4)) {
     Content content(CONTENT_FOLDER);
-    const PackSource& pack = content.pack(words[1]);
-    disk::write(words[3], picture::encodePng(Preview(pack, &content.pack("domainLib")).show(words[2], frame)));
-  } else if (command == "sheet" && words.size() >= 2) {
+    const PackSource &pack = content.pack(words[1]), &shared = content.pack("domainLib");
+    Pixels picture = words.size() == 3 ? sheetOfPack(pack, &shared) : Preview(pack, &shared).show(words[2], frame);
+    disk::write(words.back(), picture::encodePng(picture));
+  } else if (command == "sheet" && (words.size() == 2 || words.size() == 3)) {
     Drawings drawings(std::filesystem::path(CONTENT_FOLDER) / "art");
-    disk::write(words[1], picture::encodePng(sheet(drawings, words.size() > 2 ? words[2] : "")));
+    disk::write(words[1], picture::encodePng(sheetOfDrawings(drawings, words.size() > 2 ? words[2] : "")));
   } else {
     std::fputs(usage, stderr);
     return 2;
