@@ -33,7 +33,7 @@ std::string stackText() {
 
 void deliver(const ErrorReport& report) {
   if (!reporter) {
-    debugLine("error in " + report.where + ": " + report.name + ": " + report.message);
+    debugLine((report.name.empty() ? "" : "error in " + report.where + ": " + report.name + ": ") + report.message);
     return;
   }
   try {
@@ -46,7 +46,7 @@ void deliver(const ErrorReport& report) {
 
 void onError(std::function<void(const ErrorReport&)> call) { reporter = std::move(call); }
 
-void reportError(const char* where) {
+ErrorReport currentError(const char* where) {
   ErrorReport report{where, currentTypeName(), "", stackText()};
   try {
     throw;
@@ -55,8 +55,10 @@ void reportError(const char* where) {
   } catch (...) {
     report.message = "unknown";
   }
-  deliver(report);
+  return report;
 }
+
+void reportError(const char* where) { deliver(currentError(where)); }
 
 void reportProblem(const std::string& message) { deliver({"", "", message, ""}); }
 

@@ -1,0 +1,56 @@
+#pragma once
+#include "TcpClient.h"
+#include "Timers.h"
+#include "socket/LoginInfoCache.h"
+#include "socket/MsgDispatcher.h"
+
+// The connection to the game server: `the<GameSocket>()`. Events:
+//   "connect"         it is time to log in, in the way that `LoginInfoCache::connectType` names
+//   "stopHeartBeat"   the server's time no longer comes
+class GameSocket : public MsgDispatcher {
+ public:
+  GameSocket();
+
+  void connect();        // to the server that `Constants` names
+  void changeConnect();  // the same, when the server has sent us to another one
+  void close();          // and forgets all requests
+  bool connected() const { return client_.connected(); }
+
+  // Whether it has gone out. Of requests with a sequence number only one may be unanswered; others are dropped.
+  bool sendData(int command, const Value& data = {}, int sequence = 0);
+  bool sendDataWithSequence(int command, const Value& data = {});
+  void readyToReSend();  // the unanswered request once more
+  void clearSequence();  // no answer will come
+
+  // What the answers to the logins lead to.
+  void startHeartBeat();
+  void stopHeartBeat();
+  void reconnectSuccess();
+  void changeServerSuccess() { startHeartBeat(); }
+
+  // Tells the user; then back to the login, or, when the connection was `lost` while logged in, connects again by
+  // itself.
+  void loginError(const std::string& text, bool lost = false);
+
+ private:
+  void open(LoginInfoCache::ConnectType type);
+  void drop();
+  void forgetRequests();
+  void cancelReconnect();
+  void reconnectLater();
+  void reconnect();
+  void onConnect();
+  void onData();
+  void onClose();
+  void handle(std::span<const uint8_t> frame);
+  void dispatch(int sequence, std::span<const uint8_t> body);
+  void errorClosed();
+
+  TcpClient client_;
+  int sendSequence_ = 0, receiveSequence_ = 0;   // the last sent, the highest answered
+  bool reporting_ = false;                       // a failure is being shown: others are only logged
+  bool hasError_ = false;                        // with a dialog: nothing is sent
+  int reconnectDelay_ = 5, reconnectCount_ = 1;  // the next delay in seconds, and how much longer the one after it
+  TimerId reconnectTimer_ = 0, heartBeat_ = 0, greeting_ = 0;
+  Scope scope_;
+};
