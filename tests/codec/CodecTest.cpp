@@ -6,6 +6,7 @@
 #include "Md5.h"
 #include "Picture.h"
 #include "Record.h"
+#include "Text.h"
 #include "Xml.h"
 #include "ZipArchive.h"
 #include "Zlib.h"
@@ -19,7 +20,6 @@ Bytes sample(const std::string& name) {
   std::ifstream file("codec/samples/" + name, std::ios::binary);
   return Bytes(std::istreambuf_iterator<char>(file), {});
 }
-std::string textOf(const Bytes& bytes) { return std::string(bytes.begin(), bytes.end()); }
 Bytes bytesOf(std::string_view text) { return Bytes(text.begin(), text.end()); }
 }  // namespace
 
@@ -41,7 +41,7 @@ TEST(Zip, GivesItsEntriesInOrderAndForgetsThem) {
   ZipArchive archive(sample("good.zip"), [&](size_t done, size_t total) { steps.push_back(done * 100 / total); });
   EXPECT_THAT(archive.names(), ElementsAre("tipsInfo.xml", "titleInfo.xml", "7_1_1_2.txt"));
   EXPECT_THAT(steps, ElementsAre(3, 100, 100));
-  EXPECT_EQ(textOf(archive.read("tipsInfo.xml")), "<root><tips id=\"1\"/></root>");
+  EXPECT_EQ(text::view(archive.read("tipsInfo.xml")), "<root><tips id=\"1\"/></root>");
   EXPECT_EQ(archive.read("titleInfo.xml").size(), 763u);
   EXPECT_EQ(archive.read("7_1_1_2.txt").size(), 0u);
   EXPECT_FALSE(archive.has("TipsInfo.xml"));

@@ -11,14 +11,15 @@
 #include "Json.h"
 #include "Picture.h"
 #include "Record.h"
+#include "Text.h"
 #include "Xml.h"
 #include "ZipArchive.h"
 #include "Zlib.h"
 #include "gmock/gmock.h"
 
-// Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes that
-// once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its last
-// bytes in fuzz.found; FUZZ_SECONDS=600 searches longer.
+// Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes
+// that once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its
+// last bytes in fuzz.found; FUZZ_SECONDS=600 searches longer.
 
 extern "C" const char* __asan_default_options() { return "hard_rss_limit_mb=2000:quarantine_size_mb=16"; }
 
@@ -32,7 +33,6 @@ struct Row : Record {
   Fields fields() const override { FIELDS(id, name, power, rows, any); }
 };
 
-std::string textOf(const Bytes& bytes) { return std::string(bytes.begin(), bytes.end()); }
 Bytes bytesOf(std::string_view text) { return Bytes(text.begin(), text.end()); }
 Bytes load(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);
@@ -65,16 +65,16 @@ std::vector<Decoder> decoders() {
        {amf3::encode(value), amf3::encode(row->any)}},
       {"zlib", [](const Bytes& bytes) { zlib::inflate(bytes); }, {zlib::deflate(bytesOf(page)), zlib::deflate({}, 0)}},
       {"zip", [](const Bytes& bytes) { ZipArchive archive(bytes); }, {load("codec/samples/good.zip")}},
-      {"xml", [](const Bytes& bytes) { xml::parse(xml::write(xml::parse(textOf(bytes)))); }, {bytesOf(page)}},
+      {"xml", [](const Bytes& bytes) { xml::parse(xml::write(xml::parse(text::view(bytes)))); }, {bytesOf(page)}},
       {"json",
-       [](const Bytes& bytes) { json::parse(json::write(json::parse(textOf(bytes)))); },
+       [](const Bytes& bytes) { json::parse(json::write(json::parse(text::view(bytes)))); },
        {bytesOf(R"({"$":"Row","id":1,"rows":[{"$":"Row"}],"any":[1,-2.5e3,"\u4e2d\ud83d\ude00",null,true]})")}},
       {"png", [](const Bytes& bytes) { picture::decode(bytes); }, {picture::encodePng(pixels)}},
       {"jpg",
        [](const Bytes& bytes) { picture::decode(bytes); },
        {load("codec/samples/good.jpg"), load("codec/samples/progressive.jpg")}},
       {"gbk",
-       [](const Bytes& bytes) { gbk::decode(gbk::encode(gbk::decode(textOf(bytes)))); },
+       [](const Bytes& bytes) { gbk::decode(gbk::encode(gbk::decode(text::view(bytes)))); },
        {bytesOf("a\xD6\xD0\xCE\xC4")}},
   };
 }

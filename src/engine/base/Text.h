@@ -1,5 +1,7 @@
 #pragma once
+#include <cstdint>
 #include <initializer_list>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,4 +21,9 @@ std::u32string decode(std::string_view text);  // what is no UTF-8 becomes U+FFF
 std::string encode(std::u32string_view characters);
 void append(std::string& text, char32_t character);
 bool valid(std::string_view text);
+
+// Bytes seen as a text, in the same memory.
+inline std::string_view view(std::span<const uint8_t> bytes) {
+  return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+}
 }  // namespace text

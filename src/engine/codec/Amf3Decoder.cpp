@@ -4,6 +4,7 @@
 #include "Amf3Marker.h"
 #include "ByteReader.h"
 #include "Record.h"
+#include "Text.h"
 
 namespace {
 
@@ -83,14 +84,13 @@ class Decoder {
     uint32_t head = readNumber();
     std::string_view text;
     if (head & 1) {
-      auto bytes = in_.readBytes(head >> 1);
-      text = {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+      text = text::view(in_.readBytes(head >> 1));
       if (!text.empty()) texts_.push_back(text);
     } else {
       if (head >> 1 >= texts_.size()) throw FormatError("a reference to no text");
       text = texts_[head >> 1];
     }
-    spend(text.size());
+    spend(sizeof(Value) + text.size());
     return text;
   }
 
