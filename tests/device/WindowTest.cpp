@@ -1,6 +1,7 @@
 #include <SDL2/SDL.h>
 #include <epoxy/gl.h>
 
+#include "Device.h"
 #include "DeviceTest.h"
 #include "Window.h"
 
@@ -115,4 +116,20 @@ TEST_F(WindowTest, FramesKeepTheirRateWithoutWork) {
   EXPECT_LT(double(clock() - work) / CLOCKS_PER_SEC, 0.1);
   loop.clock.setByHand(0);
   window->waitForFrame();  // would never end
+}
+
+TEST_F(WindowTest, TheClipboardTakesTexts) {
+  auto held = [] { return std::unique_ptr<char, void (*)(void*)>(SDL_GetClipboardText(), SDL_free); };
+  device::copyToClipboard("中文");
+  EXPECT_STREQ(held().get(), "中文");
+  device::clearClipboard();
+  EXPECT_STREQ(held().get(), "");
+}
+
+TEST(Device, KnowsItsMemory) {
+  EXPECT_EQ(device::osName(), "Linux");
+  auto memory = device::memory();
+  EXPECT_GT(memory.own, 1e6);
+  EXPECT_LE(memory.own, memory.total);
+  EXPECT_LT(memory.total / 1024, device::totalMemory());
 }

@@ -94,7 +94,7 @@ Folders& folders() {
 }
 
 namespace files {
-std::string absolute(const std::string& path) { return path.starts_with('/') ? path : folders().package + "/" + path; }
+std::string absolute(const std::string& path) { return fs::absolute(fs::path(folders().package) / path).string(); }
 
 Bytes read(const std::string& path, const Progress& progress) {
   File file(absolute(path), O_RDONLY | O_CLOEXEC);

@@ -32,7 +32,8 @@ void remove(const std::string& path);  // a file, or a folder with all it holds;
 std::string absolute(const std::string& path);
 
 // The same on a thread of their own, one after the other. They answer at a later turn of the loop, once, with an empty
-// error text when all went well; never once the scope has ended. A save goes on without its scope, a load doesn't.
+// error text when all went well; never once the scope has ended. A save goes on without its scope, a load doesn't;
+// until it is done its bytes must stay as they are.
 void load(const std::string& path, Scope& scope, std::function<void(Ref<Bytes> bytes, const std::string& error)> done,
           Progress progress = {});
 void save(const std::string& path, Ref<Bytes> bytes, Scope& scope, std::function<void(const std::string& error)> done,

@@ -10,13 +10,21 @@
 struct LocalStore::Content {
   explicit Content(const std::string& path) : path(path) {
     if (!files::exists(path)) return;
-    guarded("local store", [&] {  // a damaged file counts as empty
+    carefully([&] {
       Value stored = json::parse(files::readText(path));
       if (auto map = stored.get<Ref<Map>>()) values = *map;
     });
   }
   ~Content() {
-    if (changed) guarded("local store", [this] { write(); });
+    if (changed) carefully([this] { write(); });
+  }
+  // A damaged file counts as empty, and a full disk is no reason to stop.
+  void carefully(const std::function<void()>& call) {
+    try {
+      call();
+    } catch (const std::exception& error) {
+      reportProblem(path + ": " + error.what());
+    }
   }
   void write() {
     files::write(path, json::write(Value(values)));

@@ -35,7 +35,7 @@ Ref<Map> SecretStore::load() {
   if (box.size() < head ||
       crypto_secretbox_open_easy(reinterpret_cast<uint8_t*>(text.data()), box.data() + crypto_secretbox_NONCEBYTES,
                                  box.size() - crypto_secretbox_NONCEBYTES, box.data(), key().data()) != 0) {
-    debugLine("the stored secrets are damaged and count as none");
+    reportProblem("the stored secrets are damaged and count as none");
     return secrets;
   }
   Value stored = json::parse(text);

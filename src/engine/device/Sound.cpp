@@ -12,6 +12,8 @@
 namespace {
 bool openDevice() { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 2048) == 0; }
 
+int extraTimes(int times) { return std::max(times, 1) - 1; }  // less than that would be without end
+
 int mixerVolume(double volume) { return static_cast<int>(std::lround(std::clamp(volume, 0.0, 1.0) * MIX_MAX_VOLUME)); }
 }  // namespace
 
@@ -39,7 +41,7 @@ PlaybackId Sound::playMusic(const std::string& path, int times, double volume) {
     return 0;
   }
   Mix_VolumeMusic(mixerVolume(volume));
-  if (Mix_PlayMusic(music_, times) != 0) return 0;
+  if (Mix_PlayMusic(music_, std::max(times, 1)) != 0) return 0;
   return musicId_ = ++lastId_;
 }
 
@@ -56,10 +58,10 @@ PlaybackId Sound::play(const std::string& path, int times, double volume) {
   }
   Mix_Chunk* effect = effects_[path];
   if (!effect) return 0;
-  int channel = Mix_PlayChannel(-1, effect, times - 1);
+  int channel = Mix_PlayChannel(-1, effect, extraTimes(times));
   if (channel < 0) {
     Mix_AllocateChannels(Mix_AllocateChannels(-1) * 2);
-    channel = Mix_PlayChannel(-1, effect, times - 1);
+    channel = Mix_PlayChannel(-1, effect, extraTimes(times));
   }
   if (channel < 0) return 0;
   Mix_Volume(channel, mixerVolume(volume));

@@ -32,6 +32,17 @@ struct Network {
   }
 };
 
+std::map<int, TcpServer*>& servers() {
+  static auto& byPort = *new std::map<int, TcpServer*>;  // outlives every socket
+  return byPort;
+}
+
+bool refused(const tcp::endpoint& address) {
+  auto server = servers().find(address.port());
+  return server != servers().end() && address.address() == asio::ip::address_v4::loopback() &&
+         server->second->refuses && server->second->refuses();
+}
+
 void checkAddress(const std::string& host, int port) {
   bool named = !host.empty() && host.size() < 254;
   for (unsigned char c : host) named = named && (std::isalnum(c) || c == '.' || c == '-' || c == '_' || c == ':');
@@ -72,6 +83,10 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
 
   void tryAddress(size_t index) {
     const tcp::endpoint& address = addresses[index];
+    if (refused(address))
+      return asio::post(context(), [this, self = shared_from_this()] {
+        if (owner) end(asio::error::connection_refused);
+      });
     error_code ignored;  // the connecting itself fails then
     socket.close(ignored);
     socket.open(address.protocol(), ignored);
@@ -209,11 +224,13 @@ TcpServer::TcpServer(int port) {
   loopPart<Network>();
   listener_ = make<Listener>(*this, port);
   LoopbackEnd::listen(this->port(), true);
+  servers()[this->port()] = this;
   listener_->accept();
 }
 
 TcpServer::~TcpServer() {
   LoopbackEnd::listen(port(), false);
+  servers().erase(port());
   listener_->owner = nullptr;
   error_code ignored;
   listener_->acceptor.close(ignored);

@@ -10,6 +10,7 @@ class TcpServer {
 
   int port() const;
   std::function<void(Ref<TcpClient>)> onAccept;  // whoever keeps the client keeps the connection
+  std::function<bool()> refuses;                 // asked before each connection from this same program: true fails it
 
  private:
   struct Listener;
