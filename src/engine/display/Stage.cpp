@@ -48,6 +48,27 @@ bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
   return event.target != held;
 }
 
+bool Stage::take(int id, const Node& taker) {
+  for (Finger& finger : fingers_) {
+    if (finger.touch.id != id || (finger.taker && finger.taker != &taker)) continue;
+    auto at =
+        std::find_if(finger.path.begin(), finger.path.end(), [&](const auto& node) { return node.get() == &taker; });
+    if (at == finger.path.end()) return false;
+    std::vector<Ref<Node>> below(finger.path.begin(), at);
+    finger.path.erase(finger.path.begin(), at);
+    finger.taker = &taker;
+    Event event;
+    event.type = Event::touch;
+    event.target = finger.touch.target;
+    event.touches = {finger.touch};
+    event.touches[0].phase = TouchPhase::ended;
+    event.touches[0].cancelled = true;
+    guarded("touch", [&] { event.target->send(event, below); });
+    return true;
+  }
+  return false;
+}
+
 void Stage::setFocus(const Ref<Node>& node) {
   auto old = focus();
   if (old == node) return;

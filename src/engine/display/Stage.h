@@ -12,6 +12,9 @@ class Stage : public Container {
   // Answers whether anything but the bare stage was touched.
   bool touch(int id, TouchPhase phase, Point at, bool cancelled = false);
   bool touching(int id) const;
+  // A node above the touched one makes the finger its own, as a list does that starts to scroll: whatever lies below it
+  // hears the touch end as cancelled. False when another one has it already.
+  bool take(int id, const Node& taker);
 
   // Who hears keys and typed texts: "focusIn", "key" (the code), "typed" and "composing" (texts), "focusOut".
   void setFocus(const Ref<Node>& node);
@@ -25,6 +28,7 @@ class Stage : public Container {
   struct Finger {
     Touch touch;
     std::vector<Ref<Node>> path;  // from its object up, as it was when it began
+    const Node* taker = nullptr;
   };
   std::vector<Finger> fingers_;
   std::weak_ptr<Node> focus_;

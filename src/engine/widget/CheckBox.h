@@ -1,8 +1,8 @@
 #pragma once
-#include "Button.h"
+#include "ButtonWidget.h"
 
 // An icon that shows whether it is on, with a label beside it.
-class CheckBox : public Button {
+class CheckBox : public ButtonWidget {
  public:
   CheckBox() { isToggle = true; }
 };

@@ -30,7 +30,7 @@ class ListCollection {
   void updateAllItem();
   int getItemIndex(const Value& item) const;  // −1 when it is not there
 
-  enum class Change { added, replaced, removed, updated, all };
+  enum class Change { added, removed, updated, all };
   void onChange(Scope& scope, std::function<void(Change, int index)> call);
 
  protected:

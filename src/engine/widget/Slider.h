@@ -20,7 +20,8 @@ class Slider : public Widget {
   void arrange() override;
 
  private:
-  void onTouch(Event& event);
+  void onTouch(const Touch& touch);
+  double room() const;  // for the thumb to move in
   double value_ = 50;
   int finger_ = -1;
   double grip_ = 0;  // where the finger holds the thumb

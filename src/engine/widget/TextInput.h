@@ -3,35 +3,39 @@
 #include "TextField.h"
 #include "Widget.h"
 
-// One line of text that the user types. Sends "change" for every new text, whoever made it; "focusIn" and "focusOut".
+// One line of text that the user types. Sends "change" for every new text, whoever made it, "focusIn" and "focusOut".
 class TextInput : public Widget {
  public:
   TextInput();
 
-  const Ref<Skins> skin;  // up, disabled; `down` shows while it has the focus
+  const Ref<Skins> skin;  // up, disabled; `down` while it has the focus
   TextFormat format{.size = 18}, promptFormat{.size = 18};
-  std::string prompt;        // shows while there is no text
-  double left = 0, top = 0;  // where the text starts; right of it the same room stays free
+  std::string prompt;        // seen while there is no text
+  double left = 0, top = 0;  // where the text starts; it ends as far from the right edge
   bool displayAsPassword = false, isEditable = true;
-  size_t maxChars = 0;  // in 16-bit units; 0 is any
+  size_t maxChars = 0;  // that can be typed, in 16-bit units; 0 is any number
 
   const std::string& text() const { return text_; }
-  void setText(const std::string& text);
+  void setText(std::string text);
   void setFocus();
   void clearFocus();
-  bool hasFocus() const;
+  bool hasFocus();
+
+  void dispose() override;
 
  protected:
   void arrange() override;
 
  private:
-  void insert(const std::string& typed);
+  void onFocus(bool has);
   void onKey(int code);
-  size_t letterAt(double x) const;
+  void onTouch(const Touch& touch);
+  void type(const std::string& typed);
+  void replace(size_t first, size_t count, const std::u32string& letters);
 
-  std::string text_, composing_;
-  size_t caret_ = 0;  // in characters
-  Ref<Container> window_;
-  Ref<TextField> shown_;
-  Ref<Node> bar_;
+  std::string text_, composing_;  // the latter is still in the hands of an input method
+  size_t caret_ = 0;              // in characters
+  const Ref<Container> view_;
+  const Ref<TextField> shown_;
+  const Ref<Node> bar_;
 };

@@ -12,7 +12,7 @@ class Widget : public Container {
 
   Rect bounds() const override;
   void draw(Painter& painter) override;
-  Ref<Node> hit(Point own) override;  // all of it takes touches, gaps too
+  Ref<Node> hit(Point own) override;  // gaps between the parts take touches too
 
  protected:
   virtual void arrange() {}  // puts the parts where they belong, as things stand now

@@ -3,23 +3,24 @@
 #include "TextField.h"
 #include "Widget.h"
 
-// Sends a bubbling "triggered" when it is tapped. A background, an icon and a label, each of them optional:
+// Sends a bubbling "triggered" when it is tapped. (`Button` is the one that layouts are built with.) It has a
+// background, an icon and a label, each of them optional:
 //
-//   auto button = make<Button>();
+//   auto button = panel->make<ButtonWidget>();
 //   button->skin->set(Skins::up, make<NineSlice>(texture, center));
 //   button->label->text = "确定";
-class Button : public Widget {
+class ButtonWidget : public Widget {
  public:
-  Button();
+  ButtonWidget();
 
-  const Ref<Skins> skin;       // as large as the button
-  const Ref<Skins> icon;       // in its own size
-  const Ref<TextField> label;  // its format is that of its text
+  const Ref<Skins> skin;  // as large as the button
+  const Ref<Skins> icon;  // in its own size
+  const Ref<TextField> label;
   enum class IconPlace {
     left,
     right,
     manual
-  } iconPlace = IconPlace::left;  // manual: behind the label, at its own x, y
+  } iconPlace = IconPlace::left;  // manual: behind the label, where it is put
   double gap = 8;                 // between icon and label
 
   bool isToggle = false;  // a tap turns it on or off
@@ -31,6 +32,6 @@ class Button : public Widget {
   virtual void tapped();
 
  private:
-  void onTouch(Event& event);
+  void onTouch(const Touch& touch);
   bool selected_ = false, pressed_ = false;
 };

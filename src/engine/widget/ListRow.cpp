@@ -1,0 +1,6 @@
+#include "ListRow.h"
+
+void ListRow::dispose() {
+  owner_ = nullptr;
+  Widget::dispose();
+}

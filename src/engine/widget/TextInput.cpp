@@ -1,0 +1,125 @@
+#include "TextInput.h"
+
+#include "Engine.h"
+#include "Quad.h"
+#include "Text.h"
+#include "Window.h"
+
+TextInput::TextInput()
+    : skin(make<Skins>()), view_(make<Container>()), shown_(view_->make<TextField>()), bar_(view_->make<Quad>(2, 0)) {
+  touchGroup = true;
+  shown_->align = shown_->verticalAlign = Align::start;
+  shown_->grow = TextField::Grow::both;
+  on(Event::touch, scope(), [this](Event& event) { onTouch(event.touches.front()); });
+  on(Event::focusIn, scope(), [this](Event&) { onFocus(true); });
+  on(Event::focusOut, scope(), [this](Event&) { onFocus(false); });
+  on(Event::typed, scope(), [this](Event& event) { type(event.data.toText()); });
+  on(Event::composing, scope(), [this](Event& event) { composing_ = event.data.toText(); });
+  on(Event::key, scope(), [this](Event& event) { onKey(event.data.toInt()); });
+}
+
+void TextInput::dispose() {
+  clearFocus();
+  Widget::dispose();
+}
+
+void TextInput::setText(std::string text) {
+  if (text == text_) return;
+  text_ = std::move(text);
+  caret_ = std::min(caret_, text::decode(text_).size());
+  send(Event::change);  // whose listener may set another text
+}
+
+bool TextInput::hasFocus() {
+  Stage* above = stage();
+  return above && above->focus().get() == this;
+}
+
+void TextInput::setFocus() {
+  if (Stage* above = isEnabled && isEditable ? stage() : nullptr) above->setFocus(shared_from_this());
+}
+
+void TextInput::clearFocus() {
+  if (hasFocus()) stage()->setFocus(nullptr);
+}
+
+void TextInput::onFocus(bool has) {
+  composing_.clear();
+  Window* window = Engine::current().window();
+  if (!window) return;
+  Rect place = boundsOnStage();
+  if (has)
+    window->startTextInput(int(place.x), int(place.y), int(place.width), int(place.height));
+  else
+    window->stopTextInput();
+}
+
+void TextInput::onTouch(const Touch& touch) {
+  if (touch.phase != TouchPhase::ended || touch.cancelled || !bounds().contains(touch.in(*this))) return;
+  setFocus();
+  if (text_.empty()) return;
+  double at = touch.in(*shown_).x;
+  const auto& letters = shown_->layout().letters;
+  for (caret_ = 0; caret_ < letters.size(); caret_++)
+    if (at < letters[caret_].pen.x + letters[caret_].advance / 2) break;
+}
+
+void TextInput::replace(size_t first, size_t count, const std::u32string& letters) {
+  std::u32string all = text::decode(text_);
+  all.replace(first, count, letters);
+  caret_ = first + letters.size();
+  setText(text::encode(all));
+}
+
+void TextInput::type(const std::string& typed) {
+  composing_.clear();
+  if (!isEnabled || !isEditable) return;
+  std::string taken = text::replaceAll(typed, "\n", " ");
+  if (maxChars) taken = text::cut(taken, 0, maxChars - std::min(maxChars, text::length(text_)));
+  if (!taken.empty()) replace(caret_, 0, text::decode(taken));
+}
+
+void TextInput::onKey(int code) {
+  size_t length = text::decode(text_).size();
+  bool edits = isEnabled && isEditable && composing_.empty();
+  if (code == Key::left && caret_ > 0) caret_--;
+  if (code == Key::right && caret_ < length) caret_++;
+  if (code == Key::home) caret_ = 0;
+  if (code == Key::end) caret_ = length;
+  if (code == Key::backspace && edits && caret_ > 0) return replace(caret_ - 1, 1, {});
+  if (code == Key::erase && edits && caret_ < length) return replace(caret_, 1, {});
+  if (code == Key::enter && composing_.empty()) clearFocus();
+}
+
+void TextInput::arrange() {
+  bool focused = hasFocus();
+  Node* back = skin->show(Skins::stateOf(false, focused, isEnabled));
+  if (back && width_ >= 0) back->setWidth(width_);
+  if (back && height_ >= 0) back->setHeight(height_);
+
+  std::u32string letters = text::decode(text_), composed = text::decode(composing_);
+  if (displayAsPassword) letters.assign(letters.size(), U'•');
+  letters.insert(caret_, composed);
+  bool empty = letters.empty();
+  shown_->text = empty ? prompt : text::encode(letters);
+  shown_->format = empty ? promptFormat : format;
+
+  double wide = (width_ >= 0 ? width_ : back ? back->width() : 200) - 2 * left;
+  double high = (height_ >= 0 ? height_ : back ? back->height() : shown_->height() + top) - top;
+  view_->place(left, top);
+  view_->clip = Rect{0, 0, std::max(0.0, wide), std::max(0.0, high)};
+
+  double at = 0;
+  size_t before = empty ? 0 : std::min(caret_ + composed.size(), shown_->layout().letters.size());
+  if (before > 0) {
+    const auto& last = shown_->layout().letters[before - 1];
+    at = last.pen.x + last.advance;
+  }
+  // A text that is longer than its window moves under it, so that the caret is seen and no room is wasted.
+  double x = std::max(shown_->x, wide - 2 - shown_->width());
+  shown_->x = focused ? std::min(0.0, std::clamp(x, -at, std::max(-at, wide - 2 - at))) : 0;
+  bar_->visible = focused && std::fmod(now(), 1000) < 500;
+  bar_->place(shown_->x + at, 0);
+  bar_->setHeight(Engine::current().fonts.lineHeight(format));
+  static_cast<Quad&>(*bar_).setColor(format.color);
+}
