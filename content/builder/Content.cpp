@@ -1,8 +1,37 @@
 #include "Content.h"
 
+#include <algorithm>
+#include <chrono>
+#include <sstream>
+
+#include "ByteWriter.h"
+#include "Font.h"
+#include "Json.h"
+#include "PackFile.h"
+#include "ResourceList.h"
+#include "Sounds.h"
+#include "ZipFile.h"
+#include "Zlib.h"
+
 namespace {
+
 constexpr const char* sharedPack = "domainLib";
+constexpr int version = 100;  // of the content, in hundredths; raise it with each update that is handed out
+constexpr const char* fileForm = "1 ";  // raise it when files of the same sources must be made again
+
+std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder, const char* ending) {
+  std::vector<std::filesystem::path> files;
+  if (!std::filesystem::exists(folder)) return files;
+  for (auto& entry : std::filesystem::directory_iterator(folder)) {
+    if (entry.path().extension() == ending) files.push_back(entry.path());
+  }
+  std::sort(files.begin(), files.end());
+  return files;
 }
+
+Bytes asBytes(std::string_view text) { return Bytes(text.begin(), text.end()); }
+
+}  // namespace
 
 Content::Content(std::filesystem::path folder)
     : folder_(std::move(folder)), drawings_(folder_ / "art"), layouts_(folder_ / "ui" / "common.xml", drawings_) {}
@@ -14,4 +43,73 @@ const PackSource& Content::pack(const std::string& name) {
   return packs_[name] = layouts_.read(folder_ / "ui" / (name + ".xml"), shared);
 }
 
-void Content::build(const std::filesystem::path&) {}
+void Content::build(const std::filesystem::path& out) {
+  Output output(out);
+  addPacks(output);
+  addPictures(output);
+  addTables(output);
+  addTexts(output);
+  pugi::xml_document sounds;
+  layouts_.readXml(folder_ / "sounds.xml", sounds);
+  addSounds(output, sounds.document_element());
+  output.add("version.dat", std::to_string(version), [] {
+    const std::string time = std::to_string(std::chrono::system_clock::to_time_t(std::chrono::system_clock::now()));
+    Bytes bytes;
+    ByteWriter writer(bytes);
+    writer.writeInt(version);
+    writer.writeInt(int(time.size()));
+    writer.writeText(time);
+    return zlib::deflate(bytes);
+  });
+  output.finish();
+}
+
+void Content::addPacks(Output& output) {
+  ResourceList list;
+  for (auto& path : filesIn(folder_ / "ui", ".xml")) {
+    const std::string name = path.stem().string();
+    if (name == "common") continue;
+    const PackSource& source = pack(name);
+    list.add(source);
+    std::string sources = fileForm + json::write(Value(source.layout));
+    for (auto& [texture, drawing] : source.textures) sources += texture + drawing.svg;
+    output.add(source.file, sources, [&source] { return packFile(source.textures, source.layout.get()); });
+  }
+  output.add("ResourceConfig.cfg", list.text(), [text = list.text()] { return asBytes(text); });
+}
+
+void Content::addPictures(Output& output) {
+  for (const Picture& picture : layouts_.readPictures(folder_ / "pictures.xml")) {
+    output.add(picture.path + ".atf", fileForm + picture.drawing.svg, [picture] {
+      const std::string name = std::filesystem::path(picture.path).filename().string();
+      return packFile({{name, picture.drawing}}, nullptr);
+    });
+  }
+}
+
+void Content::addTables(Output& output) {
+  std::map<std::string, std::string> tables;
+  std::string sources;
+  for (auto& path : filesIn(folder_ / "tables", ".xml")) {
+    std::string& text = tables[path.filename().string()] = disk::readText(path);
+    Source check(path);  // refuses what is no XML
+    sources += path.filename().string() + text;
+  }
+  output.add("datas/datas.dat", sources, [tables = std::move(tables)] { return zipFile(tables); });
+}
+
+void Content::addTexts(Output& output) {
+  std::string texts;
+  for (auto& path : filesIn(folder_ / "texts", ".txt")) texts += disk::readText(path);
+  output.add("Language.txt", texts, [texts] { return asBytes(texts); });
+
+  std::ostringstream letters;
+  pugi::xml_document font;
+  layouts_.readXml(folder_ / "font.xml", font);
+  font.save(letters, "", pugi::format_raw);
+  output.add("YouYuan.xml", letters.str(), [text = letters.str()] { return asBytes(text); });
+
+  const auto file = font::file();
+  const std::string stamp = std::to_string(std::filesystem::file_size(file));
+  output.add("font.ttc", stamp, [file] { return asBytes(disk::readText(file)); });
+}

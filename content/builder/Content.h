@@ -1,5 +1,6 @@
 #pragma once
 #include "Layouts.h"
+#include "Output.h"
 
 // All sources, and what is made of them.
 class Content {
@@ -10,6 +11,11 @@ class Content {
   void build(const std::filesystem::path& out);
 
  private:
+  void addPacks(Output& output);
+  void addPictures(Output& output);
+  void addTables(Output& output);
+  void addTexts(Output& output);
+
   std::filesystem::path folder_;
   Drawings drawings_;
   Layouts layouts_;

@@ -1,5 +1,7 @@
 #include "Layouts.h"
 
+#include <set>
+
 #include "PackCompiler.h"
 
 Layouts::Layouts(const std::filesystem::path& common, Drawings& drawings) 
@@ -18,7 +20,40 @@ PackSource Layouts::read(const std::filesystem::path& file, const PackSource* sh
   pugi::xml_document document;
   pugi::xml_node root = document.append_child("pack");
   own.expandChildren(source, source.root(), root, {});
-  return PackCompiler(own, drawings_, shared, file.stem().string()).compile(root);
+  PackSource pack = PackCompiler(own, drawings_, shared, file.stem().string()).compile(root);
+  pack.file = source.root().attribute("file").as_string(("module/ui/" + pack.name + ".bxa").c_str());
+  return pack;
+}
+
+std::vector<Picture> Layouts::readPictures(const std::filesystem::path& file) {
+  Layouts own = *this;
+  Source source(file);
+  own.addTemplates(source, "template");
+  pugi::xml_document document;
+  own.expandChildren(source, source.root(), document, {});
+  std::vector<Picture> pictures;
+  std::set<std::string> paths;
+  for (const pugi::xpath_node& found : document.select_nodes("//picture")) {
+    pugi::xml_node element = found.node();
+    const std::string place = element.attribute("place").value(), path = element.attribute("path").value();
+    pugi::xml_node drawing = element.first_child();
+    if (path.empty() || !drawing) throw SourceError(place, "a picture needs a path and a drawing");
+    if (!paths.insert(path).second) continue;  // two rows of a table may share one
+    Variables parameters;
+    for (pugi::xml_attribute attribute : drawing.attributes()) {
+      if (std::string_view(attribute.name()) != "place") parameters[attribute.name()] = attribute.value();
+    }
+    pictures.push_back({path, drawings_.make(drawing.name(), parameters, place, true)});
+  }
+  return pictures;
+}
+
+void Layouts::readXml(const std::filesystem::path& file, pugi::xml_document& into) {
+  Source source(file);
+  pugi::xml_node root = into.append_child(source.root().name());
+  marks_ = false;
+  expandChildren(source, source.root(), root, {});
+  marks_ = true;
 }
 
 pugi::xml_node Layouts::group(pugi::xml_node into, const Variables& variables) {
@@ -29,5 +64,5 @@ pugi::xml_node Layouts::group(pugi::xml_node into, const Variables& variables) {
 }
 
 void Layouts::mark(pugi::xml_node made, const Source& source, pugi::xml_node from) {
-  made.append_attribute("place") = source.place(from).c_str();
+  if (marks_) made.append_attribute("place") = source.place(from).c_str();
 }

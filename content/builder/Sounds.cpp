@@ -1,0 +1,52 @@
+#include "Sounds.h"
+
+#include <lame/lame.h>
+
+#include <sstream>
+
+#include "Synth.h"
+
+namespace {
+
+Bytes mp3(const Samples& samples) {
+  lame_t lame = lame_init();
+  lame_set_in_samplerate(lame, Samples::rate);
+  lame_set_num_channels(lame, 2);
+  lame_set_VBR(lame, vbr_default);
+  lame_set_VBR_quality(lame, 5);
+  if (lame_init_params(lame) < 0) throw std::runtime_error("the MP3 encoder doesn't start");
+  Bytes bytes(samples.left.size() * 5 / 4 + 7200 + 8192);
+  int written = lame_encode_buffer_ieee_float(lame, samples.left.data(), samples.right.data(), int(samples.left.size()),
+                                              bytes.data(), int(bytes.size()));
+  if (written >= 0) written += lame_encode_flush(lame, bytes.data() + written, int(bytes.size()) - written);
+  lame_close(lame);
+  if (written <= 0) throw std::runtime_error("the MP3 encoder failed");
+  bytes.resize(size_t(written));
+  return bytes;
+}
+
+std::string textOf(pugi::xml_node node) {
+  std::ostringstream text;
+  node.print(text, "", pugi::format_raw);
+  return text.str();
+}
+
+}  // namespace
+
+void addSounds(Output& output, pugi::xml_node sounds) {
+  pugi::xml_document table;
+  pugi::xml_node rows = table.append_child("soundConfigs");
+  for (pugi::xml_node sound : sounds.children("sound")) {
+    pugi::xml_node row = rows.append_child("soundConfig");
+    for (const char* column : {"id", "res", "loop"}) row.append_attribute(column) = sound.attribute(column).value();
+    const char* folder = sound.attribute("id").as_int() < 200 ? "background/" : "matchEffect/";
+    const std::string text = textOf(sound);
+    output.add("mp3/" + (folder + std::string(sound.attribute("res").value())) + ".mp3", text, [text] {
+      pugi::xml_document own;
+      own.load_string(text.c_str());
+      return mp3(synthesize(own.document_element()));
+    });
+  }
+  const std::string text = textOf(rows);
+  output.add("soundConfig.xml", text, [text] { return Bytes(text.begin(), text.end()); });
+}

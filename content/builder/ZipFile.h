@@ -1,0 +1,7 @@
+#pragma once
+#include <map>
+#include <string>
+
+#include "Value.h"
+
+Bytes zipFile(const std::map<std::string, std::string>& files);  // names and contents
