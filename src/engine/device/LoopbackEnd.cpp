@@ -1,7 +1,6 @@
 #include "LoopbackEnd.h"
 
 #include <map>
-#include <set>
 
 #include "EventLoop.h"
 
@@ -18,19 +17,12 @@ struct LoopbackEnd::Wire {
 };
 
 namespace {
-std::set<int>& servers() {
-  static auto& ports = *new std::set<int>;  // outlives every socket
-  return ports;
-}
 template <class Wire>
 std::map<int, std::weak_ptr<Wire>>& wires() {
-  static auto& byClientPort = *new std::map<int, std::weak_ptr<Wire>>;
+  static auto& byClientPort = *new std::map<int, std::weak_ptr<Wire>>;  // outlives every socket
   return byClientPort;
 }
 }  // namespace
-
-void LoopbackEnd::listen(int port, bool on) { on ? void(servers().insert(port)) : void(servers().erase(port)); }
-bool LoopbackEnd::listens(int port) { return servers().contains(port); }
 
 void LoopbackEnd::connect(int clientPort) {
   close();

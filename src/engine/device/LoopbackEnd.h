@@ -11,10 +11,7 @@ class LoopbackEnd {
   ~LoopbackEnd() { close(); }
   LoopbackEnd(const LoopbackEnd&) = delete;
 
-  static void listen(int port, bool on);
-  static bool listens(int port);
-
-  void connect(int clientPort);  // before the connection is made
+  void connect(int clientPort);  // to a server of this process, before the connection is made
   void accept(int clientPort);
 
   void sent(size_t bytes);

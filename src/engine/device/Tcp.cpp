@@ -37,10 +37,10 @@ std::map<int, TcpServer*>& servers() {
   return byPort;
 }
 
-bool refused(const tcp::endpoint& address) {
-  auto server = servers().find(address.port());
-  return server != servers().end() && address.address() == asio::ip::address_v4::loopback() &&
-         server->second->refuses && server->second->refuses();
+// A server of this same process, or null.
+TcpServer* serverAt(const tcp::endpoint& address) {
+  auto found = servers().find(address.port());
+  return found != servers().end() && address.address() == asio::ip::address_v4::loopback() ? found->second : nullptr;
 }
 
 void checkAddress(const std::string& host, int port) {
@@ -83,14 +83,15 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
 
   void tryAddress(size_t index) {
     const tcp::endpoint& address = addresses[index];
-    if (refused(address))
+    TcpServer* here = serverAt(address);
+    if (here && here->refuses && here->refuses())
       return asio::post(context(), [this, self = shared_from_this()] {
         if (owner) end(asio::error::connection_refused);
       });
     error_code ignored;  // the connecting itself fails then
     socket.close(ignored);
     socket.open(address.protocol(), ignored);
-    if (address.address().is_loopback() && LoopbackEnd::listens(address.port())) {
+    if (here) {
       socket.bind({address.address(), 0}, ignored);
       loopback.connect(socket.local_endpoint(ignored).port());
     }
@@ -223,13 +224,11 @@ struct TcpServer::Listener : std::enable_shared_from_this<Listener> {
 TcpServer::TcpServer(int port) {
   loopPart<Network>();
   listener_ = make<Listener>(*this, port);
-  LoopbackEnd::listen(this->port(), true);
   servers()[this->port()] = this;
   listener_->accept();
 }
 
 TcpServer::~TcpServer() {
-  LoopbackEnd::listen(port(), false);
   servers().erase(port());
   listener_->owner = nullptr;
   error_code ignored;
