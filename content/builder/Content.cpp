@@ -33,8 +33,10 @@ Bytes asBytes(std::string_view text) { return Bytes(text.begin(), text.end()); }
 
 }  // namespace
 
-Content::Content(std::filesystem::path folder)
-    : folder_(std::move(folder)), drawings_(folder_ / "art"), layouts_(folder_ / "ui" / "common.xml", drawings_) {}
+Content::Content(std::filesystem::path folder, bool samples)
+    : folder_(std::move(folder)), drawings_(folder_ / "art"), layouts_(folder_ / "ui" / "common.xml", drawings_) {
+  layouts_.samples = samples;
+}
 
 const PackSource& Content::pack(const std::string& name) {
   auto found = packs_.find(name);

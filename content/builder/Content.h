@@ -5,7 +5,7 @@
 // All sources, and what is made of them.
 class Content {
  public:
-  explicit Content(std::filesystem::path folder);
+  explicit Content(std::filesystem::path folder, bool samples = false);  // see Layouts::samples
 
   const PackSource& pack(const std::string& name);
   void build(const std::filesystem::path& out);

@@ -1,6 +1,8 @@
 #pragma once
 #include "PackSource.h"
 
+constexpr size_t sampleIndex = 20;  // in a child record; the game reads nothing there
+
 // A picture that has a file of its own.
 struct Picture {
   std::string path;  // without its ending
@@ -12,6 +14,8 @@ class Layouts : public Expander {
  public:
   // `common` holds the templates and text styles that every pack may use.
   Layouts(const std::filesystem::path& common, Drawings& drawings);
+
+  bool samples = false;  // whether records carry what their `sample` says, for a preview
 
   // Images that a pack uses without drawing them come from `shared`, the pack that is always loaded.
   PackSource read(const std::filesystem::path& file, const PackSource* shared = nullptr);

@@ -41,7 +41,7 @@ bool isAny(std::string_view name, std::initializer_list<std::string_view> names)
 
 bool placesChild(std::string_view attribute) {
   return isAny(attribute, {"name", "x", "y", "scale", "scaleX", "scaleY", "skewX", "skewY", "rotate", "alpha", "tint",
-                           "clip", "place", "as", "pivot", "from", "to"});
+                           "clip", "place", "as", "pivot", "from", "to", "sample"});
 }
 
 bool isKey(pugi::xml_node element) { return isAny(element.name(), {"key", "label"}); }
@@ -171,6 +171,7 @@ void PackCompiler::place(List& record, pugi::xml_node element, Offset offset) co
   set(record, 7, rounded(real(element, "skewY", turn)));
   set(record, 8, rounded(real(element, "alpha", 1)));
   set(record, 9, element.attribute("name").value());
+  if (layouts_.samples && element.attribute("sample")) set(record, sampleIndex, element.attribute("sample").value());
   if (const char* tint = element.attribute("tint").value(); *tint) {
     int color = palette::number(tint);
     Value transform = Value::map({{"alphaMultiplier", 1}, {"redOffset", 0}, {"greenOffset", 0}, {"blueOffset", 0}, {"alphaOffset", 0}});

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Font.h"
+#include "Layouts.h"
 #include "TextLines.h"
 
 Value Preview::record(const char* kind, const std::string& name) const {
@@ -62,6 +63,7 @@ void Preview::children(cairo_t* to, const Value& records) {
 }
 
 void Preview::child(cairo_t* to, const Value& record) {
+  if (record[sampleIndex].toText() == "-") return;
   const std::string kind = record[1].toText();
   const bool sized = kind == "s9" || kind == "shapeImg";
   const double scaleX = sized ? 1 : record[4].toDouble(), scaleY = sized ? 1 : record[5].toDouble();
@@ -206,7 +208,8 @@ void Preview::text(cairo_t* to, const Value& record) {
   measure(to, width, height);
   cairo_set_font_face(to, font::face(record[17].toBool()));
   cairo_set_font_size(to, size);
-  auto lines = breakText(record[18].toText(), width, [&](const std::string& text) {
+  const std::string written = record[18].toText();
+  auto lines = breakText(written.empty() ? record[sampleIndex].toText() : written, width, [&](const std::string& text) {
     cairo_text_extents_t extents;
     cairo_text_extents(to, text.c_str(), &extents);
     return extents.x_advance;

@@ -23,7 +23,7 @@ int run(std::vector<std::string> words) {
   if (command == "build" && words.size() == 2) {
     Content(CONTENT_FOLDER).build(words[1]);
   } else if (command == "show" && (words.size() == 3 || words.size() == 4)) {
-    Content content(CONTENT_FOLDER);
+    Content content(CONTENT_FOLDER, true);
     const PackSource &pack = content.pack(words[1]), &shared = content.pack("domainLib");
     Pixels picture = words.size() == 3 ? sheetOfPack(pack, &shared) : Preview(pack, &shared).show(words[2], frame);
     disk::write(words.back(), picture::encodePng(picture));
