@@ -1,0 +1,64 @@
+#include "model/TeamStatic.h"
+
+#include "model/table/TeamUnlockConfig.h"
+#include "model/table/TrainingNumberInfo.h"
+#include "utils/quick/texts.h"
+
+namespace {
+struct World : AccountData {
+  Ref<TeamVO> team = make<TeamVO>();
+  World() {
+    team->name = Quick::getLanguage(3007);
+    team->emblem = "WWD_cflag";
+  }
+  void resetAccount() override { team->resetAccount(); }
+};
+
+template <class Row>
+Ref<Row> rowOfLevel(int level) {
+  auto& all = rows<Row>();
+  return level >= 1 && level <= static_cast<int>(all.size()) ? all[level - 1] : make<Row>();
+}
+}  // namespace
+
+Ref<TeamVO> TeamStatic::getTeamById(int id) {
+  auto team = id ? rowBy<&TeamVO::id>(id) : nullptr;
+  return team ? team : the<World>().team;
+}
+
+std::vector<Ref<TeamVO>> TeamStatic::getTeamsByIds(const std::vector<int>& ids) {
+  std::vector<Ref<TeamVO>> teams;
+  for (int id : ids) teams.push_back(getTeamById(id));
+  return teams;
+}
+
+std::vector<int> TeamStatic::getAllTeamIds() {
+  std::vector<int> ids;
+  for (const auto& team : rows<TeamVO>()) ids.push_back(team->id);
+  return ids;
+}
+
+std::vector<Ref<TeamVO>> TeamStatic::showTeams() { return rowsBy<&TeamVO::type>(2); }
+
+int TeamStatic::getTeamUnlockPrice(int number) {
+  auto row = rowBy<&TeamUnlockConfig::id>(number);
+  return row ? row->value : 0;
+}
+
+Ref<GrassLevelUpInfo> TeamStatic::getGrassLevelUpInfoByLevel(int level) { return rowOfLevel<GrassLevelUpInfo>(level); }
+
+int TeamStatic::getGrassMaxLevel() {
+  auto& all = rows<GrassLevelUpInfo>();
+  return all.empty() ? 0 : all.back()->level;
+}
+
+Ref<ExperienceUpInfo> TeamStatic::getExperienceUpInfoByGroundLevel(int level) {
+  return rowOfLevel<ExperienceUpInfo>(level);
+}
+
+// The first row is for the position whose number is the count of rows: so many are free.
+int TeamStatic::getTrainPositionNumPriceByNum(int number) {
+  auto& all = rows<TrainingNumberInfo>();
+  int index = number - static_cast<int>(all.size());
+  return index >= 0 && index < static_cast<int>(all.size()) ? all[index]->needDiamond : 0;
+}

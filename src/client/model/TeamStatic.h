@@ -1,0 +1,22 @@
+#pragma once
+#include "model/TeamVO.h"
+#include "model/table/ExperienceUpInfo.h"
+#include "model/table/GrassLevelUpInfo.h"
+#include "model/table/TeamAchievementInfo.h"
+
+namespace TeamStatic {
+Ref<TeamVO> getTeamById(int id);  // the world for 0 and for whom nobody knows
+std::vector<Ref<TeamVO>> getTeamsByIds(const std::vector<int>& ids);
+std::vector<int> getAllTeamIds();
+std::vector<Ref<TeamVO>> showTeams();  // those in the list of nations
+int getTeamUnlockPrice(int number);    // of the manager's n-th team, in gold
+
+inline const std::vector<Ref<TeamAchievementInfo>>& teamAchieveInfoVec() { return rows<TeamAchievementInfo>(); }
+inline Ref<TeamAchievementInfo> getTeamAchieveInfoById(int id) { return rowBy<&TeamAchievementInfo::id>(id); }
+
+// The training ground. Its tables have a row a level; what lies outside is all zero.
+Ref<GrassLevelUpInfo> getGrassLevelUpInfoByLevel(int level);
+int getGrassMaxLevel();
+Ref<ExperienceUpInfo> getExperienceUpInfoByGroundLevel(int level);
+int getTrainPositionNumPriceByNum(int number);  // of the n-th training position, in diamonds; 0: there is none to buy
+}  // namespace TeamStatic

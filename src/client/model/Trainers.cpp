@@ -1,0 +1,39 @@
+#include "model/Trainers.h"
+
+#include "Number.h"
+#include "Text.h"
+
+void Trainers::update(const std::vector<Ref<MyTrainerVO>>& trainers) {
+  working_.clear();
+  others_.clear();
+  for (const auto& row : rows<TrainerInfo>()) {
+    for (const auto& mine : trainers)
+      if (mine && mine->xmlId == row->id) {
+        row->level = mine->level;
+        row->exp = mine->exp;
+        row->status = mine->status;
+      }
+    (row->status ? working_ : others_).push_back(row);
+  }
+  std::vector<int> ids;
+  for (size_t i = 0; i < working_.size() && i < 3; i++) ids.push_back(working_[i]->id);
+  combos_ = combosOf(ids);
+}
+
+std::vector<Ref<TrainerComboInfo>> Trainers::combosOf(const std::vector<int>& trainerIds) {
+  std::vector<Ref<TrainerComboInfo>> combos;
+  for (const auto& combo : rows<TrainerComboInfo>()) {
+    auto members = text::split(combo->trainerIds, ";");
+    bool complete = std::all_of(members.begin(), members.end(), [&](const std::string& id) {
+      return std::find(trainerIds.begin(), trainerIds.end(), number::toInt(id)) != trainerIds.end();
+    });
+    if (complete) combos.push_back(combo);
+  }
+  return combos;
+}
+
+int Trainers::bonus(int attribute) const {
+  int bonus = 0;
+  for (const auto& combo : combos_) bonus += combo->getKkillValue(attribute);
+  return bonus;
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "model/AccountData.h"
+#include "model/table/TrainerInfo.h"
+#include "model/wire/MyTrainerVO.h"
+
+// The manager's trainers. Three of them work, and make his players stronger.
+class Trainers : public AccountData {
+ public:
+  void update(const std::vector<Ref<MyTrainerVO>>& trainers);  // all that he has
+  const std::vector<Ref<TrainerInfo>>& working() const { return working_; }
+  const std::vector<Ref<TrainerInfo>>& others() const { return others_; }  // resting, or not his
+
+  static std::vector<Ref<TrainerComboInfo>> combosOf(const std::vector<int>& trainerIds);
+  int bonus(int attribute) const;
+
+  void resetAccount() override { *this = Trainers(); }
+
+ private:
+  std::vector<Ref<TrainerInfo>> working_, others_;
+  std::vector<Ref<TrainerComboInfo>> combos_;
+};

@@ -1,0 +1,10 @@
+#include "model/table/AchievementVO.h"
+
+#include "model/table/DescriptionInfo.h"
+#include "utils/quick/texts.h"
+
+std::string AchievementVO::getDescriptionStr() const {
+  return DescriptionInfoCache::getDescriptionStringById(description);
+}
+
+std::string AchievementVO::getTypeStr() const { return Quick::getLanguage(23000 + type); }

@@ -1,0 +1,20 @@
+#pragma once
+#include "model/table/Compound.h"
+#include "model/table/Table.h"
+
+// Players who are stronger together.
+struct ComboVO : Record {
+  static constexpr TableForm table{"playerComboInfo", "playerCombo", Form::strict};
+  int id = 0;
+  std::string name;
+  Numbers players;
+  Bonuses reward;
+  std::string description;  // of a text
+  Fields fields() const override { FIELDS(id, name, players, reward, description); }
+
+  std::string getDescriptionStr() const;
+};
+
+namespace ComboStatic {
+inline Ref<ComboVO> getComboVOById(int id) { return rowBy<&ComboVO::id>(id); }
+}  // namespace ComboStatic
