@@ -148,9 +148,14 @@ void Expander::repeat(const Source& source, pugi::xml_node from, pugi::xml_node 
 std::vector<Variables> Expander::rows(const Source& source, pugi::xml_node from, const Variables& variables) const {
   std::vector<Variables> rows;
   if (pugi::xml_attribute table = from.attribute("table")) {
+    if (!std::filesystem::exists(tables_ / (std::string(table.value()) + ".xml"))) return rows;
     Source content(tables_ / (std::string(table.value()) + ".xml"));
+    Variables columns;  // what a row lacks is empty
     for (pugi::xml_node element : content.root().children()) {
-      Variables& row = rows.emplace_back();
+      for (pugi::xml_attribute column : element.attributes()) columns[column.name()];
+    }
+    for (pugi::xml_node element : content.root().children()) {
+      Variables& row = rows.emplace_back(columns);
       for (pugi::xml_attribute column : element.attributes()) row[column.name()] = column.value();
     }
     return rows;

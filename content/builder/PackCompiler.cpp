@@ -115,6 +115,10 @@ void PackCompiler::define(pugi::xml_node element) {
     component(element, name, name);
   } else if (tag == "clip") {
     clip(element, name, name);
+  } else if (tag == "pivot") {  // of a picture that has a file of its own
+    auto parts = text::split(element.attribute("at").value(), " ");
+    if (parts.size() != 2) refuse(element, "a pivot stands at=\"X Y\"");
+    add("img", name, Value::list({rounded(number::toReal(parts[0])), rounded(number::toReal(parts[1]))}), element);
   } else {
     Offset offset;
     drawing(element, offset, name);
