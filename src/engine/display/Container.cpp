@@ -91,7 +91,18 @@ void Container::stop() {
 }
 
 void Container::draw(Painter& painter) {
-  for (const Ref<Node>& child : children_) painter.node(*child);
+  if (clip && !painter.clip(*clip)) return;
+  auto drawChildren = [&] {
+    for (const Ref<Node>& child : children_) painter.node(*child);
+  };
+  if (fill >= 100) return drawChildren();
+  Rect all = Container::bounds();
+  double empty = all.height * (1 - std::max(fill, 0.0) / 100);
+  painter.apart([&] {
+    painter.setColors(Filter::gray()->matrix);
+    if (painter.clip({all.x, all.y, all.width, empty})) drawChildren();
+  });
+  if (painter.clip({all.x, all.y + empty, all.width, all.height - empty})) drawChildren();
 }
 
 Ref<Node> Container::hit(Point own) {

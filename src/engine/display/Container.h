@@ -10,6 +10,7 @@ class Container : public Node {
 
   std::optional<Rect> clip;  // in its own space; what lies outside is neither seen nor touched
   bool touchGroup = false;   // a touch on anything in it is a touch on the container itself
+  double fill = 100;         // percent, from the bottom up; what lies above is grey
 
   const std::vector<Ref<Node>>& children() const { return children_; }
   size_t count() const { return children_.size(); }

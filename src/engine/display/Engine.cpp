@@ -61,6 +61,8 @@ void Engine::openWindow(const std::string& title) {
   window_->onDeactivate = [this] { input.send("deactivate"); };
   window_->onClose = [this] { input.send("close"); };
   window_->onContextLost = [this] {
+    renderer_.reset();
+    drawAnyway_ = true;
     renderer_ = std::make_unique<Renderer>(window_->width(), window_->height());
     input.send("RESTORED");
     input.send("RESTOREDALL");
@@ -93,9 +95,12 @@ void Engine::nextFrame() {
   painter_.begin(stage->stageWidth, stage->stageHeight);
   painter_.node(*stage);
   painter_.node(*overlay);
-  if (renderer_ && (drawing_ || renderer_->changed(painter_))) {
+  painter_.end();
+  bool others = drawing_;
+  if (renderer_ && (others || drawAnyway_ || painter_.changed())) {
     startDrawing();
-    renderer_->draw(painter_);
+    renderer_->draw(painter_.frame());
+    drawAnyway_ = others;
   }
 }
 

@@ -13,6 +13,8 @@ struct Filter {
   int color = 0;
   double alpha = 1, blur = 0, strength = 1;
 
+  bool operator==(const Filter&) const = default;
+
   static Ref<Filter> ofColors(const ColorMatrix& matrix);
   static Ref<Filter> gray();
   static Ref<Filter> brightness(double change);  // −1 to 1

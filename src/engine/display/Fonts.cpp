@@ -93,7 +93,7 @@ double Fonts::lineHeight(const TextFormat& format) const {
 }
 
 const Glyph& Fonts::glyph(const TextFormat& format, char32_t letter, const Rim* rim) {
-  int pixels = std::clamp(static_cast<int>(std::lround(format.size * scale_)), 1, 400);
+  int pixels = std::clamp(static_cast<int>(std::lround(format.size * scale_ * 64)), 64, 400 * 64);  // in 64ths
   size_t rimNumber = 0;
   if (rim) {
     auto known = std::find(rims_.begin(), rims_.end(), *rim);
@@ -105,8 +105,8 @@ const Glyph& Fonts::glyph(const TextFormat& format, char32_t letter, const Rim* 
   uint64_t fontNumber = bitmap ? 200 + std::distance(bitmaps_.begin(), bitmaps_.find(format.font))
                         : face ? face->number
                                : 0;
-  uint64_t key = uint64_t(letter) | uint64_t(pixels) << 21 | uint64_t(format.bold) << 30 |
-                 uint64_t(format.italic) << 31 | fontNumber << 32 | uint64_t(rimNumber) << 40;
+  uint64_t key = uint64_t(letter) | uint64_t(pixels) << 21 | uint64_t(format.bold) << 36 |
+                 uint64_t(format.italic) << 37 | fontNumber << 38 | uint64_t(rimNumber) << 46;
   auto found = glyphs_.find(key);
   if (found != glyphs_.end()) return found->second;
 
@@ -152,12 +152,12 @@ void makeRim(Bytes& coverage, int width, int height, int reach, double strength)
 Glyph Fonts::render(Face& held, const TextFormat& format, int pixels, char32_t letter, const Rim* rim) {
   FT_Face face = held.face;
   Glyph glyph;
-  FT_Set_Pixel_Sizes(face, 0, pixels);
+  FT_Set_Char_Size(face, 0, pixels, 72, 72);
   if (FT_Load_Char(face, letter, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP)) return glyph;
   FT_GlyphSlot slot = face->glyph;
-  double unit = format.size / pixels;  // text units for one pixel
+  double unit = format.size * 64 / pixels;  // text units for one pixel
   glyph.advance = slot->linearHoriAdvance / 65536.0 * unit;
-  if (format.bold) FT_Outline_Embolden(&slot->outline, pixels * 64 / 28);
+  if (format.bold) FT_Outline_Embolden(&slot->outline, pixels / 28);
   if (format.italic) {
     FT_Matrix lean{0x10000, 0x3300, 0, 0x10000};
     FT_Outline_Transform(&slot->outline, &lean);

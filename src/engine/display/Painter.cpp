@@ -1,6 +1,6 @@
 #include "Painter.h"
 
-#include "Container.h"
+#include "Node.h"
 
 namespace {
 uint32_t premultiplied(int color, double alpha) {
@@ -21,13 +21,22 @@ Filter::ColorMatrix combined(const Filter::ColorMatrix& outer, const Filter::Col
 }  // namespace
 
 void Painter::begin(double width, double height) {
-  vertices_.clear();
-  batches_.clear();
-  matrices_.clear();
-  clips_.assign(1, Rect{0, 0, width, height});
+  std::swap(now_, before_);
+  now_.vertices.clear();
+  now_.batches.clear();
+  now_.clips.clear();
+  now_.matrices.clear();
+  now_.pages.clear();
   state_ = {};
-  state_.clip = 0;
+  state_.clip = {0, 0, width, height};
+  width_ = width, height_ = height;
   if (!white_) white_ = make<TexturePage>(Pixels{1, 1, Bytes(4, 255)});
+}
+
+void Painter::end() {
+  for (const Batch& batch : now_.batches)
+    for (size_t i = 0; i < batch.pageCount; i++) now_.pages.emplace_back(batch.pages[i]->id, batch.pages[i]->version);
+  changed_ = now_ != before_;
 }
 
 void Painter::node(Node& node) {
@@ -40,27 +49,39 @@ void Painter::node(Node& node) {
 }
 
 void Painter::draw(Node& node) {
-  auto container = dynamic_cast<Container*>(&node);
-  if (container && container->clip) {
-    Rect visible = clips_[state_.clip].common(state_.matrix * *container->clip);
-    if (visible.empty()) return;
-    state_.clip = static_cast<int>(clips_.size());
-    clips_.push_back(visible);
-  }
   const Filter* filter = node.filter.get();
-  if (filter && filter->kind == Filter::colors) {
-    matrices_.push_back(state_.colors < 0 ? filter->matrix : combined(matrices_[state_.colors], filter->matrix));
-    state_.colors = static_cast<int>(matrices_.size()) - 1;
-  }
-  bool glows = filter && filter->kind == Filter::glow && !node.drawsGlow();
-  if (glows) {
-    double margin = filter->blur * 2;
-    Rect area = state_.matrix * node.bounds();
-    area = Rect{area.x - margin, area.y - margin, area.width + 2 * margin, area.height + 2 * margin};
-    batches_.push_back({.kind = Batch::beginGlow, .clip = state_.clip, .glow = *filter, .area = area});
-  }
+  if (filter && filter->kind == Filter::colors) setColors(filter->matrix);
+  if (!filter || filter->kind != Filter::glow || node.drawsGlow()) return node.draw(*this);
+
+  double reach = filter->blur * 1.5;
+  Rect area = state_.matrix * node.bounds();
+  area = Rect{area.x - reach, area.y - reach, area.width + 2 * reach, area.height + 2 * reach}.common(state_.clip);
+  if (area.empty()) return;
+  now_.batches.push_back({.kind = Batch::beginGlow});
   node.draw(*this);
-  if (glows) batches_.push_back({.kind = Batch::endGlow, .clip = state_.clip});
+  now_.batches.push_back({.kind = Batch::endGlow, .first = now_.vertices.size() / 4, .count = 1, .glow = *filter});
+  for (Point p :
+       {Point{area.x, area.y}, {area.right(), area.y}, {area.x, area.bottom()}, {area.right(), area.bottom()}})
+    now_.vertices.push_back({float(p.x), float(p.y), float(p.x / width_), float(p.y / height_), 0xFFFFFFFF, 0});
+}
+
+void Painter::apart(const std::function<void()>& draw) {
+  State outer = state_;
+  draw();
+  state_ = outer;
+}
+
+bool Painter::clip(const Rect& area) {
+  Rect seen = state_.matrix * area;
+  double left = std::round(seen.x), top = std::round(seen.y);
+  seen = {left, top, std::round(seen.right()) - left, std::round(seen.bottom()) - top};
+  state_.clip = state_.clip.common(seen);
+  return !state_.clip.empty();
+}
+
+void Painter::setColors(const Filter::ColorMatrix& matrix) {
+  now_.matrices.push_back(state_.colors < 0 ? matrix : combined(now_.matrices[state_.colors], matrix));
+  state_.colors = static_cast<int>(now_.matrices.size()) - 1;
 }
 
 void Painter::snap() {
@@ -81,34 +102,75 @@ void Painter::quad(const Texture& texture, const Rect& where, const Rect& part, 
 }
 
 void Painter::quad(const Rect& where, const std::array<int, 4>& colors, const std::array<double, 4>& alphas) {
-  std::array<uint32_t, 4> packed;
+  Colors packed;
   for (int i = 0; i < 4; i++) packed[i] = premultiplied(colors[i], alphas[i] * state_.alpha);
-  if (!(packed[0] | packed[1] | packed[2] | packed[3])) return;
-  addQuad(white_.get(), where, {0.5, 0.5, 0, 0}, packed);
+  if (packed[0] | packed[1] | packed[2] | packed[3]) addQuad(white_.get(), where, {0.5, 0.5, 0, 0}, packed);
 }
 
-void Painter::addQuad(TexturePage* page, const Rect& where, const Rect& part, const std::array<uint32_t, 4>& colors) {
-  const Matrix& m = state_.matrix;
-  Point corners[] = {m * Point{where.x, where.y}, m * Point{where.right(), where.y}, m * Point{where.x, where.bottom()},
-                     m * Point{where.right(), where.bottom()}};
-  const Rect& clip = clips_[state_.clip];
-  auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
-  auto [top, bottom] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
-  if (right <= clip.x || left >= clip.right() || bottom <= clip.y || top >= clip.bottom()) return;
+namespace {
+// Cuts a side of a quad, and what it shows of its texture, where the clip ends.
+void cut(double& from, double& length, double& part, double& partLength, double low, double high) {
+  double first = std::clamp(from, low, high), last = std::clamp(from + length, low, high);
+  double scale = partLength / length;
+  part += (first - from) * scale;
+  partLength = (last - first) * scale;
+  from = first;
+  length = last - first;
+}
+}  // namespace
 
-  uint32_t slot = slotOf(page);
+// Clips cost no batch of their own as long as quads are upright and can be cut.
+void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& colors) {
+  const Matrix& m = state_.matrix;
+  const Rect& clip = state_.clip;
+  auto beyond = [&](const Rect& r) {
+    return r.right() <= clip.x || r.x >= clip.right() || r.bottom() <= clip.y || r.y >= clip.bottom();
+  };
+  auto within = [&](const Rect& r) {
+    return r.x >= clip.x && r.y >= clip.y && r.right() <= clip.right() && r.bottom() <= clip.bottom();
+  };
+  auto scissors = [&] {
+    if (now_.clips.empty() || now_.clips.back() != clip) now_.clips.push_back(clip);
+    return static_cast<int>(now_.clips.size()) - 1;
+  };
+  if (m.b == 0 && m.c == 0 && m.a > 0 && m.d > 0) {
+    Rect r{m.a * where.x + m.tx, m.d * where.y + m.ty, m.a * where.width, m.d * where.height};
+    if (beyond(r)) return;
+    int needed = -1;
+    if (!within(r)) {
+      if (colors[0] == colors[1] && colors[0] == colors[2] && colors[0] == colors[3]) {
+        cut(r.x, r.width, part.x, part.width, clip.x, clip.right());
+        cut(r.y, r.height, part.y, part.height, clip.y, clip.bottom());
+      } else {
+        needed = scissors();
+      }
+    }
+    addVertices(page, {Point{r.x, r.y}, {r.right(), r.y}, {r.x, r.bottom()}, {r.right(), r.bottom()}}, part, colors,
+                needed);
+  } else {
+    Rect around = m * where;
+    if (beyond(around)) return;
+    addVertices(page,
+                {m * Point{where.x, where.y}, m * Point{where.right(), where.y}, m * Point{where.x, where.bottom()},
+                 m * Point{where.right(), where.bottom()}},
+                part, colors, within(around) ? -1 : scissors());
+  }
+}
+
+void Painter::addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part,
+                          const Colors& colors, int clip) {
+  uint32_t slot = slotOf(page, clip);
   float u[] = {float(part.x / page->width), float(part.right() / page->width)};
   float v[] = {float(part.y / page->height), float(part.bottom() / page->height)};
   for (int i = 0; i < 4; i++)
-    vertices_.push_back({float(corners[i].x), float(corners[i].y), u[i & 1], v[i >> 1], colors[i], slot});
-  batches_.back().count++;
+    now_.vertices.push_back({float(corners[i].x), float(corners[i].y), u[i & 1], v[i >> 1], colors[i], slot});
+  now_.batches.back().count++;
 }
 
-uint32_t Painter::slotOf(TexturePage* page) {
-  if (!batches_.empty()) {
-    Batch& last = batches_.back();
-    if (last.kind == Batch::quads && last.clip == state_.clip && last.colors == state_.colors &&
-        last.blend == state_.blend) {
+uint32_t Painter::slotOf(TexturePage* page, int clip) {
+  if (!now_.batches.empty()) {
+    Batch& last = now_.batches.back();
+    if (last.kind == Batch::quads && last.clip == clip && last.colors == state_.colors && last.blend == state_.blend) {
       for (size_t i = 0; i < last.pageCount; i++)
         if (last.pages[i] == page) return static_cast<uint32_t>(i);
       if (last.pageCount < Batch::slots) {
@@ -120,10 +182,10 @@ uint32_t Painter::slotOf(TexturePage* page) {
   Batch batch;
   batch.pages[0] = page;
   batch.pageCount = 1;
-  batch.clip = state_.clip;
+  batch.clip = clip;
   batch.colors = state_.colors;
   batch.blend = state_.blend;
-  batch.first = vertices_.size() / 4;
-  batches_.push_back(batch);
+  batch.first = now_.vertices.size() / 4;
+  now_.batches.push_back(batch);
   return 0;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <functional>
 
 #include "Filter.h"
 #include "Geometry.h"
@@ -16,6 +17,7 @@ class Painter {
     float x, y, u, v;
     uint32_t color;  // multiplied by alpha
     uint32_t slot;   // which of the batch's pages
+    bool operator==(const Vertex&) const = default;
   };
   struct Batch {
     enum Kind { quads, beginGlow, endGlow } kind = quads;
@@ -24,41 +26,53 @@ class Painter {
     size_t pageCount = 0;
     int clip = -1, colors = -1;  // in `clips` and `matrices`
     bool blend = true;
-    size_t first = 0, count = 0;  // quads
+    size_t first = 0, count = 0;  // quads; the end of a glow has one that covers it
     Filter glow;
-    Rect area;  // of the glow, on the stage
+    bool operator==(const Batch&) const = default;
+  };
+  struct Frame {
+    std::vector<Vertex> vertices;
+    std::vector<Batch> batches;
+    std::vector<Rect> clips;
+    std::vector<Filter::ColorMatrix> matrices;
+    std::vector<std::pair<unsigned, unsigned>> pages;  // those of the batches, by id and version
+    bool operator==(const Frame&) const = default;
   };
 
   void begin(double width, double height);
-  void node(Node& node);  // with its place, look, filter and clip
+  void node(Node& node);  // with its place, look and filter
+  void end();
+  const Frame& frame() const { return now_; }
+  bool changed() const { return changed_; }  // the frame before looked otherwise
 
   // For nodes that draw. Colours are 0xRRGGBB; a texture is multiplied by it.
   void quad(const Texture& texture, const Rect& where, int color = 0xFFFFFF, double alpha = 1);
   void quad(const Texture& texture, const Rect& where, const Rect& part, int color = 0xFFFFFF, double alpha = 1);
   void quad(const Rect& where, const std::array<int, 4>& colors, const std::array<double, 4>& alphas);
   void setBlend(bool blend) { state_.blend = blend; }
-  void snap();  // puts the node's origin on a whole pixel, so that texts are sharp
-
-  const std::vector<Vertex>& vertices() const { return vertices_; }
-  const std::vector<Batch>& batches() const { return batches_; }
-  const std::vector<Rect>& clips() const { return clips_; }
-  const std::vector<Filter::ColorMatrix>& matrices() const { return matrices_; }
+  void setColors(const Filter::ColorMatrix& matrix);  // on top of those that are set already
+  bool clip(const Rect& area);                        // false when nothing is left to see
+  void snap();                                    // puts the node's origin on a whole pixel, so that texts are sharp
+  void apart(const std::function<void()>& draw);  // what that sets holds for it alone
 
  private:
   struct State {
     Matrix matrix;
     double alpha = 1;
-    int clip = -1, colors = -1;
+    Rect clip;
+    int colors = -1;
     bool blend = true;
   };
   void draw(Node& node);
-  void addQuad(TexturePage* page, const Rect& where, const Rect& part, const std::array<uint32_t, 4>& colors);
-  uint32_t slotOf(TexturePage* page);
+  using Colors = std::array<uint32_t, 4>;
+  void addQuad(TexturePage* page, Rect where, Rect part, const Colors& colors);
+  void addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part, const Colors& colors,
+                   int clip);
+  uint32_t slotOf(TexturePage* page, int clip);
 
+  double width_ = 0, height_ = 0;
   State state_;
-  std::vector<Vertex> vertices_;
-  std::vector<Batch> batches_;
-  std::vector<Rect> clips_;
-  std::vector<Filter::ColorMatrix> matrices_;
+  Frame now_, before_;
+  bool changed_ = true;
   Ref<TexturePage> white_;
 };

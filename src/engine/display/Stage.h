@@ -20,7 +20,6 @@ class Stage : public Container {
   void setFocus(const Ref<Node>& node);
   Ref<Node> focus() const { return focus_.lock(); }
 
-  void draw(Painter& painter) override { Container::draw(painter); }
   Rect bounds() const override { return {0, 0, double(stageWidth), double(stageHeight)}; }
   Ref<Node> hit(Point at) override;
 

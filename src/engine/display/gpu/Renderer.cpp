@@ -61,14 +61,14 @@ void main() {
   result = color;
 })";
 
-// One direction of a blur over the alpha of a picture; the second one also gives the colour.
+// One direction of a blur over the alpha of a picture. The second one also gives the colour.
 const char* blurSource = R"(
 precision highp float;
 in vec2 at;
-in vec4 tint;
 uniform sampler2D pages[1];
 uniform vec2 step;
 uniform float strength;
+uniform vec4 color;
 out vec4 result;
 void main() {
   float sum = 0.0, weight = 0.0;
@@ -77,7 +77,7 @@ void main() {
     sum += texture(pages[0], at + step * float(i)).a * share;
     weight += share;
   }
-  result = tint * min(sum / weight * strength, 1.0);
+  result = color * min(sum / weight * strength, 1.0);
 })";
 
 GLuint compile(GLenum kind, const std::string& source) {
@@ -97,7 +97,7 @@ GLuint compile(GLenum kind, const std::string& source) {
 
 struct Program {
   GLuint id = 0;
-  GLint size, flip, colors, offset, step, strength;
+  GLint size, flip, colors, offset, step, strength, color;
 
   Program(const std::string& defines, const char* fragment, int pages) {
     std::string head = "#version 300 es\n" + defines;
@@ -122,6 +122,7 @@ struct Program {
     offset = glGetUniformLocation(id, "offset");
     step = glGetUniformLocation(id, "step");
     strength = glGetUniformLocation(id, "strength");
+    color = glGetUniformLocation(id, "color");
   }
   ~Program() { glDeleteProgram(id); }
 };
@@ -154,21 +155,6 @@ struct Target {
   }
 };
 
-// What decides how a frame looks, to compare it with the next.
-struct Shown {
-  std::vector<Painter::Vertex> vertices;
-  std::vector<Painter::Batch> batches;
-  std::vector<std::pair<unsigned, unsigned>> pages;  // id and version
-  std::vector<Rect> clips;
-  std::vector<Filter::ColorMatrix> matrices;
-};
-
-std::vector<std::pair<unsigned, unsigned>> pagesOf(const Painter& painter) {
-  std::vector<std::pair<unsigned, unsigned>> pages;
-  for (const auto& batch : painter.batches())
-    for (size_t i = 0; i < batch.pageCount; i++) pages.emplace_back(batch.pages[i]->id, batch.pages[i]->version);
-  return pages;
-}
 }  // namespace
 
 struct Renderer::Gpu {
@@ -179,17 +165,17 @@ struct Renderer::Gpu {
   GLuint vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
   size_t indexedQuads = 0;
   std::vector<std::unique_ptr<Target>> targets;
-  Shown shown;
-  bool drawnOnce = false;
+  size_t depth = 0;  // of glows: below the first one we draw on the screen
 
   GLuint textureOf(TexturePage& page);
   const Program& programFor(int pages, bool colors);
   void indexUpTo(size_t quads);
-  void bindTarget(size_t depth);
-  void clip(const Rect& area, bool onScreen) const;
-  void drawQuads(const Painter& painter, const Painter::Batch& batch, bool onScreen);
-  void drawGlow(const Painter::Batch& batch, size_t depth);
-  void drawWhole(const Program& program, GLuint texture, const Rect& area, uint32_t color, bool toScreen);
+  void drawOn(size_t target);  // 0 is the screen
+  void use(const Program& program) const;
+  void clip(const Rect& area) const;
+  void drawQuads(const Painter::Frame& frame, const Painter::Batch& batch);
+  void beginGlow();
+  void endGlow(const Painter::Batch& batch);
 };
 
 Renderer::Renderer(int width, int height) : gpu_(std::make_unique<Gpu>()) {
@@ -268,30 +254,12 @@ void Renderer::clear(int color) {
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-bool Renderer::changed(const Painter& painter) const {
-  const Shown& old = gpu_->shown;
-  const auto& vertices = painter.vertices();
-  const auto& batches = painter.batches();
-  if (!gpu_->drawnOnce || old.vertices.size() != vertices.size() || old.batches.size() != batches.size()) return true;
-  auto differs = [](const Painter::Batch& a, const Painter::Batch& b) {
-    return a.kind != b.kind || a.pageCount != b.pageCount || a.clip != b.clip || a.colors != b.colors ||
-           a.blend != b.blend || a.count != b.count || a.glow.color != b.glow.color || a.glow.alpha != b.glow.alpha ||
-           a.glow.blur != b.glow.blur || a.glow.strength != b.glow.strength;
-  };
-  for (size_t i = 0; i < batches.size(); i++)
-    if (differs(old.batches[i], batches[i])) return true;
-  return old.clips != painter.clips() || old.matrices != painter.matrices() || old.pages != pagesOf(painter) ||
-         (!vertices.empty() &&
-          std::memcmp(old.vertices.data(), vertices.data(), vertices.size() * sizeof(vertices[0])));
-}
-
-void Renderer::draw(const Painter& painter) {
+void Renderer::draw(const Painter::Frame& frame) {
   Gpu& gpu = *gpu_;
-  const auto& vertices = painter.vertices();
+  const auto& vertices = frame.vertices;
   glViewport(0, 0, gpu.width, gpu.height);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
-  glEnable(GL_SCISSOR_TEST);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glBindVertexArray(gpu.vertexArray);
   gpu.indexUpTo(vertices.size() / 4);
@@ -305,49 +273,57 @@ void Renderer::draw(const Painter& painter) {
   glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, stride, offset(20));
   for (GLuint i = 0; i < 4; i++) glEnableVertexAttribArray(i);
 
-  std::vector<const Painter::Batch*> glows;
-  for (const Painter::Batch& batch : painter.batches()) {
-    if (batch.kind == Painter::Batch::beginGlow) {
-      glows.push_back(&batch);
-      gpu.bindTarget(glows.size() - 1);
-      glClearColor(0, 0, 0, 0);
-      glDisable(GL_SCISSOR_TEST);
-      glClear(GL_COLOR_BUFFER_BIT);
-      glEnable(GL_SCISSOR_TEST);
-    } else if (batch.kind == Painter::Batch::endGlow) {
-      const Painter::Batch& begun = *glows.back();
-      glows.pop_back();
-      gpu.clip(painter.clips()[batch.clip], glows.empty());
-      gpu.drawGlow(begun, glows.size());
-    } else {
-      gpu.drawQuads(painter, batch, glows.empty());
-    }
+  for (const Painter::Batch& batch : frame.batches) {
+    if (batch.kind == Painter::Batch::beginGlow)
+      gpu.beginGlow();
+    else if (batch.kind == Painter::Batch::endGlow)
+      gpu.endGlow(batch);
+    else
+      gpu.drawQuads(frame, batch);
   }
-  glDisable(GL_SCISSOR_TEST);
-  gpu.drawnOnce = true;
-  gpu.shown = {vertices, painter.batches(), pagesOf(painter), painter.clips(), painter.matrices()};
+  glBindVertexArray(0);
+}
+
+void Renderer::Gpu::drawOn(size_t target) {
+  while (targets.size() < target) targets.push_back(std::make_unique<Target>(width, height));
+  glBindFramebuffer(GL_FRAMEBUFFER, target ? targets[target - 1]->buffer : 0);
+  depth = target;
 }
 
 // Pictures drawn aside stand upright in memory, the screen's rows begin at the bottom.
-void Renderer::Gpu::clip(const Rect& area, bool onScreen) const {
-  int left = std::lround(area.x), top = std::lround(area.y);
-  int right = std::lround(area.right()), bottom = std::lround(area.bottom());
-  glScissor(left, onScreen ? height - bottom : top, std::max(0, right - left), std::max(0, bottom - top));
+void Renderer::Gpu::use(const Program& program) const {
+  glUseProgram(program.id);
+  glUniform2f(program.size, width, height);
+  glUniform1f(program.flip, depth ? -1 : 1);
 }
 
-void Renderer::Gpu::drawQuads(const Painter& painter, const Painter::Batch& batch, bool onScreen) {
-  if (!batch.count) return;
-  for (size_t i = 0; i < batch.pageCount; i++) {
+void Renderer::Gpu::clip(const Rect& area) const {
+  int top = depth ? int(area.y) : height - int(area.bottom());
+  glScissor(int(area.x), top, int(area.width), int(area.height));
+}
+
+namespace {
+void drawRange(size_t first, size_t count) {
+  glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT, reinterpret_cast<const void*>(first * 24));
+}
+
+void enable(GLenum what, bool on) {
+  if (on)
+    glEnable(what);
+  else
+    glDisable(what);
+}
+}  // namespace
+
+void Renderer::Gpu::drawQuads(const Painter::Frame& frame, const Painter::Batch& batch) {
+  for (size_t i = batch.pageCount; i-- > 0;) {
     glActiveTexture(GL_TEXTURE0 + i);
     glBindTexture(GL_TEXTURE_2D, textureOf(*batch.pages[i]));
   }
-  glActiveTexture(GL_TEXTURE0);
   const Program& program = programFor(static_cast<int>(batch.pageCount), batch.colors >= 0);
-  glUseProgram(program.id);
-  glUniform2f(program.size, width, height);
-  glUniform1f(program.flip, onScreen ? 1 : -1);
+  use(program);
   if (batch.colors >= 0) {
-    const auto& m = painter.matrices()[batch.colors];
+    const auto& m = frame.matrices[batch.colors];
     float columns[16], offsets[4];
     for (int row = 0; row < 4; row++) {
       for (int column = 0; column < 4; column++) columns[column * 4 + row] = float(m[row * 5 + column]);
@@ -356,72 +332,48 @@ void Renderer::Gpu::drawQuads(const Painter& painter, const Painter::Batch& batc
     glUniformMatrix4fv(program.colors, 1, GL_FALSE, columns);
     glUniform4fv(program.offset, 1, offsets);
   }
-  clip(painter.clips()[batch.clip], onScreen);
-  if (batch.blend)
-    glEnable(GL_BLEND);
-  else
-    glDisable(GL_BLEND);
-  glDrawElements(GL_TRIANGLES, GLsizei(batch.count * 6), GL_UNSIGNED_INT,
-                 reinterpret_cast<const void*>(batch.first * 24));
+  enable(GL_BLEND, batch.blend);
+  enable(GL_SCISSOR_TEST, batch.clip >= 0);
+  if (batch.clip >= 0) clip(frame.clips[batch.clip]);
+  drawRange(batch.first, batch.count);
+  glDisable(GL_SCISSOR_TEST);
 }
 
-void Renderer::Gpu::bindTarget(size_t depth) {
-  while (targets.size() <= depth + 1) targets.push_back(std::make_unique<Target>(width, height));
-  glBindFramebuffer(GL_FRAMEBUFFER, targets[depth]->buffer);
+// What glows is drawn aside first.
+void Renderer::Gpu::beginGlow() {
+  drawOn(depth + 1);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void Renderer::Gpu::drawWhole(const Program& program, GLuint texture, const Rect& area, uint32_t color, bool toScreen) {
-  float u[] = {float(area.x / width), float(area.right() / width)};
-  float v[] = {float(area.y / height), float(area.bottom() / height)};
-  Painter::Vertex corners[4];
-  for (int i = 0; i < 4; i++) corners[i] = {u[i & 1] * width, v[i >> 1] * height, u[i & 1], v[i >> 1], color, 0};
-  GLuint buffer = 0;
-  glGenBuffers(1, &buffer);
-  glBindBuffer(GL_ARRAY_BUFFER, buffer);
-  glBufferData(GL_ARRAY_BUFFER, sizeof corners, corners, GL_STREAM_DRAW);
-  GLuint array = 0;
-  glGenVertexArrays(1, &array);
-  glBindVertexArray(array);
-  const GLsizei stride = sizeof(Painter::Vertex);
-  glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, stride, nullptr);
-  glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, stride, reinterpret_cast<const void*>(8));
-  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, stride, reinterpret_cast<const void*>(16));
-  glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, stride, reinterpret_cast<const void*>(20));
-  for (GLuint i = 0; i < 4; i++) glEnableVertexAttribArray(i);
-  glBindTexture(GL_TEXTURE_2D, texture);
-  glUniform2f(program.size, width, height);
-  glUniform1f(program.flip, toScreen ? 1 : -1);
-  glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-  glBindVertexArray(vertexArray);
-  glDeleteVertexArrays(1, &array);
-  glDeleteBuffers(1, &buffer);
-}
-
-// The picture lies in the target of this depth; the next one takes the half-blurred rim.
-void Renderer::Gpu::drawGlow(const Painter::Batch& begun, size_t depth) {
-  const Filter& glow = begun.glow;
-  Rect area = begun.area.common({0, 0, double(width), double(height)});
+void Renderer::Gpu::endGlow(const Painter::Batch& batch) {
+  const Filter& glow = batch.glow;
+  GLuint picture = targets[depth - 1]->texture;
   float reach = float(std::max(glow.blur, 1.0) / 6);
-  glUseProgram(blur->id);
+  auto draw = [&](GLuint texture, bool blend) {
+    glBindTexture(GL_TEXTURE_2D, texture);
+    enable(GL_BLEND, blend);
+    drawRange(batch.first, 1);
+  };
+  drawOn(depth + 1);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
+  use(*blur);
   glUniform2f(blur->step, reach / width, 0);
   glUniform1f(blur->strength, 1);
-  glBindFramebuffer(GL_FRAMEBUFFER, targets[depth + 1]->buffer);
-  glDisable(GL_SCISSOR_TEST);
-  glDisable(GL_BLEND);
-  drawWhole(*blur, targets[depth]->texture, area, 0xFFFFFFFF, false);
-  glEnable(GL_SCISSOR_TEST);
-  glEnable(GL_BLEND);
+  glUniform4f(blur->color, 1, 1, 1, 1);
+  draw(picture, false);
+  GLuint blurred = targets[depth - 1]->texture;
 
-  bool toScreen = depth == 0;
-  glBindFramebuffer(GL_FRAMEBUFFER, toScreen ? 0 : targets[depth - 1]->buffer);
-  auto channel = [&](int shift) { return uint32_t((glow.color >> shift & 255) * glow.alpha + 0.5); };
-  uint32_t color = channel(16) | channel(8) << 8 | channel(0) << 16 | uint32_t(glow.alpha * 255 + 0.5) << 24;
+  drawOn(depth - 2);
+  use(*blur);
   glUniform2f(blur->step, 0, reach / height);
   glUniform1f(blur->strength, float(glow.strength));
-  drawWhole(*blur, targets[depth + 1]->texture, area, color, toScreen);
-  const Program& plain = programFor(1, false);
-  glUseProgram(plain.id);
-  drawWhole(plain, targets[depth]->texture, area, 0xFFFFFFFF, toScreen);
+  auto channel = [&](int shift) { return float((glow.color >> shift & 255) / 255.0 * glow.alpha); };
+  glUniform4f(blur->color, channel(16), channel(8), channel(0), float(glow.alpha));
+  draw(blurred, true);
+  use(programFor(1, false));
+  draw(picture, true);
 }
 
 Pixels Renderer::read() const {

@@ -11,9 +11,7 @@ class Renderer {
   ~Renderer();
 
   void clear(int color);  // colours, depth 1, stencil 0
-  // A frame that shows the same as the one before needs no drawing at all.
-  bool changed(const Painter& painter) const;
-  void draw(const Painter& painter);
+  void draw(const Painter::Frame& frame);
   Pixels read() const;  // what is on the screen, for pictures and tests
 
  private:

@@ -1,0 +1,70 @@
+#include "Particles.h"
+
+#include "EventLoop.h"
+#include "Number.h"
+#include "Painter.h"
+
+namespace {
+constexpr size_t most = 5000;
+}
+
+double Particles::Range::pick() const { return middle + (EventLoop::current().random() * 2 - 1) * spread; }
+
+Particles::Particles(Ref<Texture> texture, const XmlElement& settings) : texture_(std::move(texture)) {
+  touchable = false;
+  static const XmlElement none;
+  auto part = [&](std::string_view name) -> const XmlElement& {
+    const XmlElement* found = settings.child(name);
+    return found ? *found : none;
+  };
+  auto read = [](const XmlElement& from, std::string_view name, double missing = 0) {
+    auto text = from.attribute(name);
+    double value = text.empty() ? missing : number::toReal(text);
+    return std::isfinite(value) ? value : missing;
+  };
+  const XmlElement &place = part("place"), &speed = part("speed"), &pull = part("pull"), &look = part("look");
+  perSecond_ = read(settings, "perSecond");
+  life_ = {read(settings, "seconds", 1), read(settings, "spreadSeconds")};
+  x_ = {read(place, "x"), read(place, "spreadX")};
+  y_ = {read(place, "y"), read(place, "spreadY")};
+  speedX_ = {read(speed, "x"), read(speed, "spreadX")};
+  speedY_ = {read(speed, "y"), read(speed, "spreadY")};
+  pull_ = {read(pull, "x"), read(pull, "y")};
+  size_ = {read(look, "size", 10), read(look, "spreadSize")};
+  endSize_ = read(look, "endSize", size_.middle) / std::max(1.0, size_.middle);
+  alpha_ = read(look, "alpha", 1);
+  endAlpha_ = read(look, "endAlpha", alpha_);
+  auto color = look.attribute("color");
+  color_ = color.starts_with('#') ? static_cast<int>(std::strtol(std::string(color.substr(1)).c_str(), nullptr, 16))
+                                  : 0xFFFFFF;
+}
+
+void Particles::stop(bool clear) {
+  running_ = false;
+  if (clear) particles_.clear();
+}
+
+void Particles::advance(double seconds) {
+  for (Particle& one : particles_) {
+    one.age += seconds;
+    one.speed = one.speed + pull_ * seconds;
+    one.place = one.place + one.speed * seconds;
+  }
+  std::erase_if(particles_, [](const Particle& one) { return one.age >= one.life; });
+  due_ = running_ ? due_ + perSecond_ * seconds : 0;
+  for (; due_ >= 1 && particles_.size() < most; due_--)
+    particles_.push_back({{x_.pick(), y_.pick()}, {speedX_.pick(), speedY_.pick()}, 0, std::max(0.01, life_.pick()), size_.pick()});
+}
+
+void Particles::draw(Painter& painter) {
+  if (!texture_) return;
+  advance(std::clamp((now() - seenAt_) / 1000, 0.0, 0.1));
+  seenAt_ = now();
+  double shape = texture_->width > 0 ? texture_->height / texture_->width : 1;
+  for (const Particle& one : particles_) {
+    double share = one.age / one.life;
+    double width = one.size * (1 + (endSize_ - 1) * share), height = width * shape;
+    painter.quad(*texture_, {one.place.x - width / 2, one.place.y - height / 2, width, height}, color_,
+                 alpha_ + (endAlpha_ - alpha_) * share);
+  }
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "Node.h"
+#include "Texture.h"
+#include "Xml.h"
+
+// Many copies of one picture that rise, drift and fade: snow, rain, sparks. They move while they are seen.
+//
+//   <particles perSecond="40" seconds="8" spreadSeconds="2">       how many, and how long each lives
+//     <place x="568" y="-20" spreadX="600" spreadY="0"/>           where they begin
+//     <speed x="-20" y="90" spreadX="15" spreadY="30"/>            units a second
+//     <pull x="0" y="10"/>                                         what the speed gains in a second
+//     <look size="24" spreadSize="10" endSize="24" alpha="0.9" endAlpha="0" color="#FFFFFF"/>
+//   </particles>
+//
+// A spread is how far a value may lie from the stated one, to either side.
+class Particles : public Node {
+ public:
+  Particles(Ref<Texture> texture, const XmlElement& settings);
+
+  void start() { running_ = true; }
+  void stop(bool clear = false);  // no new ones; with `clear` those on their way go too
+
+  Rect bounds() const override { return {}; }
+  void draw(Painter& painter) override;
+
+ private:
+  struct Range {
+    double middle = 0, spread = 0;
+    double pick() const;
+  };
+  struct Particle {
+    Point place, speed;
+    double age, life, size;
+  };
+  void advance(double seconds);
+
+  Ref<Texture> texture_;
+  Range life_, x_, y_, speedX_, speedY_, size_;
+  Point pull_;
+  double perSecond_, endSize_, alpha_, endAlpha_, due_ = 0, seenAt_ = 0;
+  int color_;
+  bool running_ = false;
+  std::vector<Particle> particles_;
+};

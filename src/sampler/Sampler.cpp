@@ -1,0 +1,268 @@
+#include "Sampler.h"
+
+#include "CheckBox.h"
+#include "Clip.h"
+#include "Engine.h"
+#include "Image.h"
+#include "ListWidget.h"
+#include "Number.h"
+#include "Particles.h"
+#include "PlayerRow.h"
+#include "ProgressBar.h"
+#include "Radio.h"
+#include "Slider.h"
+#include "TextInput.h"
+#include "TiledImage.h"
+#include "art.h"
+
+namespace {
+Ref<TextField> text(Container& into, double x, double y, const std::string& text, double size, int color) {
+  auto field = into.make<TextField>(0, 0, text, TextFormat{.size = size, .color = color});
+  field->grow = TextField::Grow::both;
+  field->place(x, y);
+  return field;
+}
+
+void button(Container& into, double x, const std::string& label, int color) {
+  auto made = into.make<ButtonWidget>();
+  made->skin->set(Skins::up, art::box(104, 48, color, color));
+  made->skin->set(Skins::down, art::box(104, 48, color, art::white));
+  made->skin->set(Skins::disabled, art::box(104, 48, art::panel, art::edge));
+  made->label->text = made->name = label;
+  made->label->format = {.size = 22, .color = art::white};
+  made->isEnabled = color != art::edge;
+  made->place(x, 264);
+}
+
+template <class Box>
+Ref<Box> tickBox(Container& into, double x, double y, const std::string& label) {
+  bool round = std::is_same_v<Box, Radio>;
+  auto made = into.make<Box>();
+  made->icon->set(Skins::up, make<Image>(art::tick(28, false, round)));
+  made->icon->set(Skins::selected, make<Image>(art::tick(28, true, round)));
+  made->label->text = made->name = label;
+  made->label->format = {.size = 18, .color = art::white};
+  made->place(x, y);
+  return made;
+}
+
+void input(Container& into, double x, const std::string& prompt, bool hidden) {
+  auto made = into.make<TextInput>();
+  made->skin->set(Skins::up, art::box(152, 48, art::night, art::edge));
+  made->skin->set(Skins::down, art::box(152, 48, art::night, art::gold));
+  made->format.color = art::white;
+  made->promptFormat.color = art::pale;
+  made->prompt = prompt;
+  made->left = 12, made->top = 13;
+  made->displayAsPassword = hidden;
+  made->maxChars = 20;
+  made->place(x, 44);
+  if (hidden) made->setText("123456");
+}
+}  // namespace
+
+Sampler::Sampler() {
+  make<Quad>(1136, 768)->colors = {0x1B3560, art::panel, art::night, art::night};
+  text(*this, 24, 12, "引擎样张", 36, art::white);
+  text(*this, 192, 30, "每一种图像、文字与控件，请用鼠标或手指试试", 18, art::pale);
+  auto panel = [this](double x, double y, double height, const std::string& title) -> Container& {
+    auto made = make<Container>();
+    made->place(x, y);
+    made->add(art::box(352, height, art::panel, art::edge));
+    text(*made, 16, 12, title, 18, art::gold);
+    return *made;
+  };
+  showTexts(panel(24, 72, 336, "文字"));
+  showPictures(panel(24, 424, 320, "图像与滤镜"));
+  showList(panel(392, 72, 448, "列表"));
+  showMotion(panel(392, 536, 208, "动画"));
+  showControls(panel(760, 72, 448, "控件"));
+  showNotes(panel(760, 536, 208, "记录"));
+
+  on(Event::triggered, scope(),
+     [this](Event& event) { note("点击 <font color='#F5B83D'>" + event.target->name + "</font>"); });
+  on(Event::touch, scope(), [this](Event& event) {
+    Point at = event.touches[0].in(*this);
+    if (event.touches[0].phase == TouchPhase::began)
+      note("触摸 " + number::toText(std::round(at.x)) + ", " + number::toText(std::round(at.y)));
+  });
+}
+
+void Sampler::showTexts(Container& panel) {
+  text(panel, 16, 40, "足球经理 Aa 36", 36, art::white);
+  text(panel, 16, 90, "足球经理，主场迎战 28", 28, art::white);
+  text(panel, 16, 130, "足球经理，主场迎战劲旅 22", 22, art::white);
+  text(panel, 16, 162, "足球经理，主场迎战劲旅，二比一 18", 18, art::white);
+  auto marked = panel.make<TextField>(320, 66,
+                                      "<font color='#F5B83D'>金币 1,200</font>，<font color='#1E9E5A' size='24'>胜利"
+                                      "</font>，<b>粗体</b>，<i>斜体</i>：过长的文字自动换行，标点不在行首。",
+                                      TextFormat{.size = 18, .color = art::pale});
+  marked->markup = true;
+  marked->align = Align::start;
+  marked->place(16, 190);
+  auto ground = panel.make<Quad>(320, 56);
+  ground->colors = {art::green, art::gold, art::green, art::red};
+  ground->place(16, 264);
+  auto rimmed =
+      panel.make<TextField>(320, 56, "描边文字在任何底色上都清晰", TextFormat{.size = 22, .color = art::white});
+  rimmed->filter = Filter::label();
+  rimmed->place(16, 264);
+}
+
+void Sampler::showPictures(Container& panel) {
+  struct {
+    const char* name;
+    Ref<Filter> filter;
+    double rotation = 0;
+  } looks[] = {{"原图", nullptr},
+               {"灰度", Filter::gray()},
+               {"变亮", Filter::brightness(0.3)},
+               {"发光", Filter::ofGlow(art::gold, 1, 8, 2)},
+               {"旋转", nullptr, 0.4}};
+  auto portrait = art::portrait(52, art::red);
+  double x = 42;
+  for (const auto& look : looks) {
+    auto image = panel.make<Image>(portrait);
+    image->pivotX = image->pivotY = 26;
+    image->place(x, 72);
+    image->filter = look.filter;
+    image->rotation = look.rotation;
+    panel.make<TextField>(60, 22, look.name, TextFormat{.size = 18, .color = art::pale})->place(x - 30, 108);
+    x += 67;
+  }
+
+  auto window = panel.make<Container>();
+  window->place(16, 152);
+  window->clip = Rect{0, 0, 96, 64};
+  window->make<Image>(art::ball(96, art::green))->place(16, -16);
+  text(panel, 16, 220, "剪裁", 18, art::pale);
+
+  auto tiles = panel.make<TiledImage>(art::star(24, art::gold));
+  tiles->place(128, 152);
+  tiles->setWidth(96);
+  tiles->setHeight(64);
+  text(panel, 128, 220, "平铺", 18, art::pale);
+
+  auto filling = panel.make<Container>();
+  filling->make<Image>(art::ball(64, art::red));
+  filling->place(256, 152);
+  filling->fill = 60;
+  text(panel, 256, 220, "充能 60%", 18, art::pale);
+
+  auto wide = art::box(320, 48, art::edge, art::gold, 20);
+  wide->place(16, 256);
+  panel.add(wide);
+  panel.make<TextField>(320, 48, "九宫格", TextFormat{.size = 18, .color = art::white})->place(16, 256);
+}
+
+void Sampler::showList(Container& panel) {
+  auto list = panel.make<ListWidget>(320, 392);
+  list->place(16, 44);
+  list->layout.left = 4;
+  list->layout.gapDown = 8;
+  list->layout.recycled = false;  // each row remembers whether it is open
+  list->setItemRendererFactory([] { return ::make<PlayerRow>(); });
+  std::vector<Value> players;
+  const char* places[] = {"门将", "后卫", "中场", "前锋"};
+  for (int i = 1; i <= 30; i++)
+    players.push_back(Value::map(
+        {{"name", "球员 " + std::to_string(i) + " 号"},
+         {"more", std::string(places[i % 4]) + "，速度 " + std::to_string(60 + i * 7 % 40) + "，射门 " +
+                      std::to_string(50 + i * 11 % 50) + "。点一下展开，再点一下收起，其余各行随之移动。"}}));
+  list->setDataProvider(collect(players));
+  auto rows = list->itemRenders();
+  rows[1]->name = "球员";
+  rows[1]->send(Event::triggered, {}, true);
+}
+
+void Sampler::showMotion(Container& panel) {
+  auto star = ::make<Image>(art::star(40, art::gold));
+  std::vector<Clip::Frame> frames;
+  for (int i = 0; i < 30; i++) {
+    Clip::Placement place{star, "star", 24, 136 - 80 * std::sin(M_PI * i / 30)};
+    frames.push_back(::make<std::vector<Clip::Placement>>(1, place));
+  }
+  auto clip = panel.make<Clip>(frames, std::vector<Clip::Label>(), Clip::Instances());
+  clip->on(Event::enterFrame, scope(), [clip = clip.get()](Event&) { clip->update(); });
+
+  auto ball = panel.make<Image>(art::ball(48, art::white));
+  ball->place(96, 128);
+  tween(scope(), *ball, 2.5).to(&Node::x, 280).ease(ease::bounceInOut);
+
+  auto snow = panel.make<Container>();
+  snow->clip = Rect{4, 40, 344, 164};
+  auto flakes = snow->make<Particles>(art::ball(16, art::white), xml::parse(R"(
+      <particles perSecond="30" seconds="5" spreadSeconds="1">
+        <place x="176" y="30" spreadX="180"/>
+        <speed x="-8" y="36" spreadX="10" spreadY="12"/>
+        <look size="8" spreadSize="4" alpha="0.9" endAlpha="0.2"/>
+      </particles>)"));
+  flakes->start();
+}
+
+void Sampler::showControls(Container& panel) {
+  input(panel, 16, "请输入姓名", false);
+  input(panel, 184, "密码", true);
+  tickBox<CheckBox>(panel, 16, 112, "音乐")->setSelected(true);
+  tickBox<CheckBox>(panel, 128, 112, "音效");
+  tickBox<Radio>(panel, 16, 152, "进攻")->setSelected(true);
+  tickBox<Radio>(panel, 128, 152, "均衡");
+  tickBox<Radio>(panel, 240, 152, "防守");
+
+  auto slider = panel.make<Slider>();
+  slider->track->set(Skins::up, art::box(320, 12, art::night, art::edge, 6));
+  slider->thumb->set(Skins::up, ::make<Image>(art::ball(40, art::gold)));
+  slider->place(16, 188);
+  auto bar = panel.make<ProgressBar>();
+  bar->background->set(Skins::up, art::box(320, 20, art::night, art::edge, 10));
+  bar->fill->set(Skins::up, art::box(320, 20, art::green, art::green, 10));
+  bar->place(16, 236);
+  bar->value = 0.5;
+  slider->on(Event::change, scope(), [=](Event&) { bar->value = slider->value() / 100; });
+
+  button(panel, 16, "确定", art::green);
+  button(panel, 124, "删除", art::red);
+  button(panel, 232, "不可用", art::edge);
+
+  auto tabs = panel.make<Container>();
+  tabs->place(16, 328);
+  for (const char* name : {"阵容", "战术", "教练"}) {
+    auto tab = tabs->make<Radio>();
+    tab->iconPlace = ButtonWidget::IconPlace::manual;
+    tab->icon->set(Skins::up, art::box(104, 48, art::night, art::edge, 8));
+    tab->icon->set(Skins::selected, art::box(104, 48, art::edge, art::gold, 8));
+    tab->label->text = tab->name = name;
+    tab->label->format = {.size = 22, .color = art::white};
+    tab->x = 108 * (tabs->count() - 1.0);
+    tab->setSelected(tabs->count() == 2);
+  }
+
+  auto tiles = panel.make<ListWidget>(320, 52);
+  tiles->place(16, 388);
+  tiles->layout.direction = ListWidget::Layout::horizontal;
+  tiles->layout.gapAcross = 8;
+  struct Tile : ListRow {
+    void setData(const Value& item) override {
+      ListRow::setData(item);
+      removeAll(true);
+      make<Image>(art::portrait(48, item.toInt()));
+    }
+  };
+  tiles->setItemRendererFactory([] { return ::make<Tile>(); });
+  tiles->setDataProvider(collect(std::vector<int>{art::red, art::gold, art::pale, art::edge, art::white, art::red,
+                                                  art::gold, art::pale, art::edge, art::white}));
+}
+
+void Sampler::showNotes(Container& panel) {
+  notes_ = panel.make<TextArea>(320, 152);
+  notes_->place(16, 44);
+  notes_->format = {.size = 18, .color = art::white};
+  notes_->borderColor = art::edge;
+  for (const char* line : {"这里记录每一次触摸与点击。", "按住可以拖动。"}) note(line);
+}
+
+void Sampler::note(const std::string& line) {
+  if (!notes_) return;
+  notes_->appendText(line);
+  notes_->scrollToPosition(0, notes_->maxVerticalScrollPosition(), 0.2);
+}
