@@ -109,7 +109,7 @@ void Content::addTexts(Output& output) {
   pugi::xml_document font;
   layouts_.readXml(folder_ / "font.xml", font);
   font.save(letters, "", pugi::format_raw);
-  output.add("YouYuan.xml", letters.str(), [text = letters.str()] { return asBytes(text); });
+  output.add("font.xml", letters.str(), [text = letters.str()] { return asBytes(text); });
 
   const auto file = font::file();
   const std::string stamp = std::to_string(std::filesystem::file_size(file));

@@ -34,11 +34,7 @@ std::string textOf(pugi::xml_node node) {
 }  // namespace
 
 void addSounds(Output& output, pugi::xml_node sounds) {
-  pugi::xml_document table;
-  pugi::xml_node rows = table.append_child("soundConfigs");
   for (pugi::xml_node sound : sounds.children("sound")) {
-    pugi::xml_node row = rows.append_child("soundConfig");
-    for (const char* column : {"id", "res", "loop"}) row.append_attribute(column) = sound.attribute(column).value();
     const char* folder = sound.attribute("id").as_int() < 200 ? "background/" : "matchEffect/";
     const std::string text = textOf(sound);
     output.add("mp3/" + (folder + std::string(sound.attribute("res").value())) + ".mp3", text, [text] {
@@ -47,6 +43,4 @@ void addSounds(Output& output, pugi::xml_node sounds) {
       return mp3(synthesize(own.document_element()));
     });
   }
-  const std::string text = textOf(rows);
-  output.add("soundConfig.xml", text, [text] { return Bytes(text.begin(), text.end()); });
 }

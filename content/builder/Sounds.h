@@ -3,5 +3,5 @@
 
 #include "Output.h"
 
-// The sounds that the document lists, and that list for the game.
+// The sounds that the document lists.
 void addSounds(Output& output, pugi::xml_node sounds);
