@@ -19,6 +19,9 @@ client_library(football FOLDERS model socket utils USES device LINKS PkgConfig::
 if(CHECK)
   target_compile_options(football PRIVATE ${undefined})
 endif()
+client_library(layout FOLDERS load layout components USES football widget)
+client_library(client FOLDERS runtime quick module USES layout)
+target_sources(client PRIVATE src/client/Client.cpp)
 
 # What stands in for the servers outside the system. Whole, since nobody names the files that hold its answers.
 file(GLOB standin_sources CONFIGURE_DEPENDS standin/*.cpp)

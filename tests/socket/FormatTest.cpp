@@ -4,7 +4,9 @@
 #include "utils/quick/format.h"
 #include "utils/quick/texts.h"
 
-using namespace testing;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Pair;
 
 TEST(Format, Durations) {
   EXPECT_EQ(StringUtil::formatTime(90061), "01:01:01:01");

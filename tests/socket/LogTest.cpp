@@ -4,7 +4,12 @@
 #include "utils/Log.h"
 #include "utils/Settings.h"
 
-using namespace testing;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+using testing::SizeIs;
 
 TEST(Log, KeepsTheLastLinesOfEachChannel) {
   Program program;

@@ -241,7 +241,8 @@ void GameSocket::handle(std::span<const uint8_t> frame) {
 
 void GameSocket::dispatch(int sequence, std::span<const uint8_t> body) {
   if (body.empty()) return;
-  for (const Value& item : amf3::decode(body).items()) {
+  Value messages = amf3::decode(body);
+  for (const Value& item : messages.items()) {
     auto packet = item.record<MsgPacket>();
     if (!packet) throw FormatError("no message but a " + item.kind());
     int command = packet->commandId;

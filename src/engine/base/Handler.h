@@ -6,7 +6,8 @@
 // A member function bound to its object, known by the two: the same pair bound twice is one handler. What it takes says
 // what it expects; a value that doesn't fit throws inside the dispatch.
 //
-//   handler<&RankProxy::onBoard>(this)      void RankProxy::onBoard(Ref<RankDataVO> board);
+//   handler<&RankProxy::onBoard>(this)      void RankProxy::onBoard(Ref<RankDataVO> board);          may be null
+//                                           void RankProxy::onBoard(const RankDataVO& board);        never is
 //
 // An object that is held by a `Ref` and derives from std::enable_shared_from_this may die bound: then nothing is
 // called.
@@ -56,15 +57,19 @@ std::weak_ptr<void> ownerOf(Class* object) {
   return {};
 }
 
-template <auto method, class Class, class Argument>
-void callWith(Class* object, const Value& value, void (Class::*)(Argument)) {
-  std::decay_t<Argument> argument{};
-  if (!Convert<std::decay_t<Argument>>::fromValue(value, argument))
-    throw std::invalid_argument("unexpected data: " + value.kind());
-  (object->*method)(std::move(argument));
+template <auto method, class Object, class Class, class Argument>
+void callWith(Object* object, const Value& value, void (Class::*)(Argument)) {
+  using Plain = std::decay_t<Argument>;
+  if constexpr (std::is_base_of_v<Record, Plain>) {
+    if (auto record = value.record<Plain>()) return (object->*method)(*record);
+  } else {
+    Plain argument{};
+    if (Convert<Plain>::fromValue(value, argument)) return (object->*method)(std::move(argument));
+  }
+  throw std::invalid_argument("unexpected data: " + value.kind());
 }
-template <auto method, class Class>
-void callWith(Class* object, const Value&, void (Class::*)()) {
+template <auto method, class Object, class Class>
+void callWith(Object* object, const Value&, void (Class::*)()) {
   (object->*method)();
 }
 }  // namespace detail

@@ -1,0 +1,159 @@
+#include "standin/StandIn.h"
+
+#include <algorithm>
+
+#include "Amf3.h"
+#include "ByteReader.h"
+#include "ByteWriter.h"
+#include "EventLoop.h"
+#include "Number.h"
+#include "Xml.h"
+#include "model/Cmd.h"
+#include "model/registerRecords.h"
+#include "model/wire/MsgPacket.h"
+#include "model/wire/UserVO.h"
+#include "socket/frames.h"
+#include "standin/Answers.h"
+
+StandIn::StandIn(int accountPort, int gamePort)
+    : accountServer_(accountPort), gameServers_{TcpServer(gamePort), TcpServer(gamePort ? gamePort + 1 : 0)} {
+  registerRecords();
+  listen(accountServer_, -1);
+  listen(gameServers_[0], 0);
+  listen(gameServers_[1], 1);
+}
+
+Account& StandIn::account(const std::string& name) { return accounts_.try_emplace(name, *this, name).first->second; }
+
+void StandIn::listen(TcpServer& server, int index) {
+  server.refuses = [this] { return refusals_ > 0 && refusals_-- > 0; };
+  server.onAccept = [this, index](Ref<TcpClient> client) {
+    auto connection = make<Connection>(Connection{client, index});
+    connections_.push_back(connection);
+    std::weak_ptr<Connection> weak = connection;
+    client->onData = [this, weak] {
+      if (auto connection = weak.lock()) read(*connection);
+    };
+    client->onClose = [this, weak] { std::erase(connections_, weak.lock()); };
+    client->onError = [this, weak](const std::string&) { std::erase(connections_, weak.lock()); };
+  };
+}
+
+void StandIn::read(Connection& connection) {
+  Bytes& received = connection.client->received;
+  if (!connection.greeted) {
+    constexpr std::string_view start = "hvx_l7_forward\r\nHost:", end = "\r\n\r\n";
+    auto found = std::search(received.begin(), received.end(), end.begin(), end.end());
+    if (found == received.end()) return;
+    if (!std::equal(start.begin(), start.end(), received.begin())) return connection.client->close();
+    received.erase(received.begin(), found + end.size());
+    connection.greeted = true;
+  }
+  bool isAccount = connection.server < 0;
+  while (auto frame = frames::take(received, isAccount ? 4 : 12))
+    isAccount ? onAccountFrame(connection, std::span(*frame).subspan(4)) : onGameFrame(connection, *frame);
+}
+
+void StandIn::onAccountFrame(Connection& connection, std::span<const uint8_t> body) {
+  XmlElement request = xml::parse({reinterpret_cast<const char*>(body.data()), body.size()});
+  auto attributes = make<Map>();
+  for (const auto& [name, value] : request.attributes) (*attributes)[name] = Value(value);
+  int command = number::toInt(request.attribute("cmd"));
+  sent.push_back({command, 0, attributes});
+
+  Value reply = Value::map({{"msg", "注册成功"}});
+  if (command == Cmd::CMD_ACCOUNT_LOGIN_TRY) {
+    std::string user(request.attribute("user"));
+    reply = Value::map({{"code", 1},
+                        {"host", "127.0.0.1"},
+                        {"port", gamePort(account(user).server)},
+                        {"username", user},
+                        {"auth", "code of " + user}});
+  }
+  if (auto script = accountScripts_.find(command); script != accountScripts_.end()) reply = script->second;
+
+  std::string element = "<root cmd='" + std::to_string(command) + "'";
+  if (auto map = reply.get<Ref<Map>>())
+    for (const auto& [name, value] : (*map)->members) element += " " + name + "='" + xml::escape(value.toText()) + "'";
+  element += "/>";
+  Bytes frame;
+  ByteWriter writer(frame);
+  writer.writeInt(static_cast<int>(element.size()));
+  writer.writeText(element);
+  connection.client->write(frame);
+}
+
+void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame) {
+  ByteReader reader(frame);
+  reader.readInt();
+  Sent request{reader.readInt(), reader.readInt(), {}};
+  request.data = amf3::decode(reader.rest());
+  sent.push_back(request);
+
+  if (auto user = request.data.record<UserVO>()) {
+    connection.account = &account(user->username);
+    connection.account->server = connection.server;
+  }
+  if (!connection.account) return;
+  auto script = scripts_.find(request.command);
+  bool scripted = script != scripts_.end();
+  auto data = scripted ? script->second.data : answer(request, *connection.account);
+  if (!data) return;
+  if (!scripted || script->second.afterMs <= 0) return send(connection, request.command, request.sequence, *data);
+  std::weak_ptr<TcpClient> client = connection.client;
+  timers().after(script->second.afterMs, scope_, [this, client, request, data] {
+    for (auto& open : connections_)
+      if (open->client == client.lock()) return send(*open, request.command, request.sequence, *data);
+  });
+}
+
+std::optional<Value> StandIn::answer(const Sent& request, Account& account) {
+  if (const Answer* answer = Answers::find(request.command)) return (*answer)(request.data, account);
+  if (onUnanswered) onUnanswered(request);
+  if (request.sequence == 0) return std::nullopt;
+  return Value();
+}
+
+void StandIn::send(Connection& connection, int command, int sequence, const Value& data) {
+  if (!connection.client->connected()) return;
+  auto packet = make<MsgPacket>();
+  packet->commandId = command;
+  packet->sequence = sequence;
+  packet->data = data;
+  Bytes body = amf3::encode(Value::list({packet})), frame;
+  ByteWriter writer(frame);
+  writer.writeInt(static_cast<int>(body.size()));
+  writer.writeInt(command);
+  writer.writeInt(sequence);
+  writer.writeBytes(body);
+  connection.client->write(frame);
+}
+
+std::vector<Ref<StandIn::Connection>> StandIn::loggedIn(const Account* account) const {
+  std::vector<Ref<Connection>> found;
+  for (auto& connection : connections_)
+    if (connection->account && (!account || connection->account == account)) found.push_back(connection);
+  return found;
+}
+
+void StandIn::push(int command, Value data) {
+  for (auto& connection : loggedIn()) send(*connection, command, 0, data);
+}
+
+void StandIn::changeServer() {
+  for (auto& connection : loggedIn())
+    send(*connection, Cmd::CMD_CHANGE_SERVER, 0,
+         Value::list({"127.0.0.1", gamePort(1 - connection->server),
+                      "code of server " + std::to_string(1 - connection->server)}));
+}
+
+void StandIn::drop() {
+  std::erase_if(connections_, [](const auto& connection) {
+    if (connection->server >= 0) connection->client->close();
+    return connection->server >= 0;
+  });
+}
+
+void StandIn::write(std::span<const uint8_t> bytes) {
+  for (auto& connection : loggedIn()) connection->client->write(bytes);
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include <map>
+#include <optional>
+
+#include "TcpServer.h"
+#include "standin/Account.h"
+
+// The account server and two game servers, on this machine. Any name logs in, with any password, to a coach of its own;
+// a name that begins with "new" has none yet. Everything happens in the loop's turn, so a test that turns the clock by
+// hand sees the same each time.
+class StandIn {
+ public:
+  explicit StandIn(int accountPort = 0, int gamePort = 0);  // the second game server takes the next port; 0: any
+
+  int accountPort() const { return accountServer_.port(); }
+  int gamePort(int server = 0) const { return gameServers_[server].port(); }
+  Account& account(const std::string& name);
+
+  // What is answered from now on, whoever asks.
+  void reply(int command, Value data, double afterMs = 0) { scripts_[command] = {std::move(data), afterMs}; }
+  void silence(int command) { scripts_[command] = {}; }
+  void replyAccount(int command, Value attributes) { accountScripts_[command] = std::move(attributes); }  // a map
+
+  void push(int command, Value data = {});           // a message by itself, to everyone who is logged in
+  void changeServer();                               // sends them to the other game server
+  void drop();                                       // breaks the connections to the game servers
+  void refuse(int count = 1) { refusals_ = count; }  // as many connections from now on can't be made
+  void write(std::span<const uint8_t> bytes);        // as they are, to every game connection
+
+  struct Sent {
+    int command, sequence;
+    Value data;  // of the account server's requests: their attributes
+  };
+  std::vector<Sent> sent;                         // all that has come in
+  std::function<void(const Sent&)> onUnanswered;  // no feature answers it; null goes back, so that the client goes on
+
+ private:
+  friend class Account;
+  struct Connection {
+    Ref<TcpClient> client;
+    int server;            // -1 the account server
+    bool greeted = false;  // the line for the gateway is through
+    Account* account = nullptr;
+  };
+  struct Script {
+    std::optional<Value> data;
+    double afterMs = 0;
+  };
+  void listen(TcpServer& server, int index);
+  void read(Connection& connection);
+  void onAccountFrame(Connection& connection, std::span<const uint8_t> body);
+  void onGameFrame(Connection& connection, std::span<const uint8_t> frame);
+  std::optional<Value> answer(const Sent& request, Account& account);
+  void send(Connection& connection, int command, int sequence, const Value& data);
+  std::vector<Ref<Connection>> loggedIn(const Account* account = nullptr) const;
+
+  TcpServer accountServer_, gameServers_[2];
+  std::vector<Ref<Connection>> connections_;
+  std::map<std::string, Account> accounts_;
+  std::map<int, Script> scripts_;
+  std::map<int, Value> accountScripts_;
+  int refusals_ = 0;
+  Scope scope_;
+};

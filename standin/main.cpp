@@ -1,0 +1,32 @@
+#include <chrono>
+#include <cstdio>
+#include <thread>
+
+#include "EventLoop.h"
+#include "Slots.h"
+#include "standin/StandIn.h"
+#include "utils/Settings.h"
+
+// Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client.
+int main(int count, char** arguments) {
+  EventLoop loop;
+  Slots slots;
+  Settings& settings = the<Settings>();
+  settings.gamePort = settings.port + 1;
+  try {
+    settings.readArguments(count, arguments);
+    StandIn standIn(settings.port, settings.gamePort);
+    standIn.onUnanswered = [](const StandIn::Sent& sent) { std::printf("nothing answers %d yet\n", sent.command); };
+    std::printf("accounts at %d, games at %d and %d\n", standIn.accountPort(), standIn.gamePort(0),
+                standIn.gamePort(1));
+    while (true) {
+      loop.turn();
+      standIn.sent.clear();
+      std::fflush(stdout);
+      std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+}
