@@ -131,6 +131,7 @@ TEST(Picture, PngAndJpegBecomePixels) {
     EXPECT_LT(photo.rgba[photo.rgba.size() - 4], 50);
     EXPECT_EQ(photo.rgba[3], 255);
   }
+  EXPECT_THROW(picture::decode(picture::encodePng({5000, 1, Bytes(20000)})), FormatError) << "too wide";
   EXPECT_THROW(picture::decode(bytesOf("GIF89a")), FormatError);
   EXPECT_THROW(picture::decode(bytesOf("\xFF\xD8\xFF")), FormatError);
 }

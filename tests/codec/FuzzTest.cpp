@@ -1,6 +1,7 @@
 #include <sanitizer/common_interface_defs.h>
 
 #include <chrono>
+#include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <random>
@@ -19,7 +20,7 @@
 
 // Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes
 // that once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its
-// last bytes in fuzz.found; FUZZ_SECONDS=600 searches longer.
+// last bytes in /tmp/fuzz.found; FUZZ_SECONDS=600 searches longer.
 
 extern "C" const char* __asan_default_options() { return "hard_rss_limit_mb=2000:quarantine_size_mb=16"; }
 
@@ -81,19 +82,20 @@ std::vector<Decoder> decoders() {
 
 const Bytes* tried = nullptr;
 void keep() {
-  if (tried) std::ofstream("fuzz.found", std::ios::binary).write((const char*)tried->data(), tried->size());
+  if (tried)
+    std::ofstream(testing::TempDir() + "fuzz.found", std::ios::binary).write((const char*)tried->data(), tried->size());
 }
 
 void expectAnswer(const Decoder& decoder, const Bytes& bytes) {
   tried = &bytes;
-  auto start = std::chrono::steady_clock::now();
+  auto start = std::clock();  // the processor's time: the machine may be busy
   try {
     decoder.decode(bytes);
   } catch (const FormatError&) {
   } catch (const std::exception& error) {
     ADD_FAILURE() << error.what();
   }
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+  EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC);
 }
 
 Bytes change(Bytes bytes, const std::vector<Bytes>& samples, std::mt19937& random) {
