@@ -12,7 +12,15 @@ int64_t idOf(const std::string& name) {
 }  // namespace
 
 Account::Account(StandIn& standIn, const std::string& name) : name(name), standIn_(standIn) {
-  if (!name.starts_with("new")) createCoach(name, "1");
+  if (name.starts_with("new")) return;
+  createCoach(name, "1000");
+  role->roleLevel = 8;
+  role->creditPoint = 6'500;
+  role->warTeamId = 901017;
+  role->playerDeputyXMLId = 10123;
+  role->item1000 = 250'000;
+  role->item1001 = 3'000;
+  role->item1009 = 200;
 }
 
 void Account::createCoach(const std::string& roleName, const std::string& headImg) {
@@ -22,11 +30,8 @@ void Account::createCoach(const std::string& roleName, const std::string& headIm
   role->username = name;
   role->roleName = roleName;
   role->headImg = headImg;
-  role->roleLevel = 8;
-  role->creditPoint = 900;
-  role->item1000 = 250'000;
-  role->item1001 = 3'000;
-  role->item1009 = 200;
+  role->roleLevel = 1;
+  role->item1000 = 5'000;
 }
 
 void Account::push(int command, Value data) {

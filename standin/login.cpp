@@ -15,6 +15,7 @@ struct City {
 } cities[] = {{"1", "A1", "上海"}, {"2", "A1", "北京"}};
 
 Value role(const Value&, Account& account) {
+  if (!account.role) return {};
   const City& home = cities[0];
   const City& here = cities[account.server];
   RoleVO& role = *account.role;

@@ -7,15 +7,16 @@
 #include "standin/StandIn.h"
 #include "utils/Settings.h"
 
-// Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client.
+// Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client; three ports in a row by
+// themselves.
 int main(int count, char** arguments) {
   EventLoop loop;
   Slots slots;
   Settings& settings = the<Settings>();
-  settings.gamePort = settings.port + 1;
+  settings.gamePort = 0;
   try {
     settings.readArguments(count, arguments);
-    StandIn standIn(settings.port, settings.gamePort);
+    StandIn standIn(settings.port, settings.gamePort ? settings.gamePort : settings.port + 1);
     standIn.onUnanswered = [](const StandIn::Sent& sent) { std::printf("nothing answers %d yet\n", sent.command); };
     std::printf("accounts at %d, games at %d and %d\n", standIn.accountPort(), standIn.gamePort(0),
                 standIn.gamePort(1));
