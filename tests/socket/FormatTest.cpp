@@ -45,6 +45,12 @@ TEST(Format, DatesAreLocal) {
   EXPECT_THROW(TimeUtil::parseString("soon"), std::invalid_argument);
 }
 
+TEST(Format, AShuffleKeepsAllAndFollowsTheLoopsRandomness) {
+  Program program;
+  program.loop.random = [] { return 0.5; };
+  EXPECT_THAT(StringUtil::randomArr(std::vector{1, 2, 3, 4}), ElementsAre(3, 2, 4, 1));
+}
+
 TEST(Format, LevelProgress) {
   EXPECT_EQ(Quick::getLevelRatio(150, 100, 200), 0.5);
   EXPECT_EQ(Quick::getLevelRatio(250, 100, 200), 1);

@@ -1,6 +1,5 @@
 #include "format.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "Number.h"
@@ -77,6 +76,11 @@ std::string Quick::ConvertToMDHM(double epochMs) {
   LocalDate date = Clock::toLocal(epochMs);
   return getLanguage(60010, ConvertToLen2(date.month), ConvertToLen2(date.day), ConvertToLen2(date.hour),
                      ConvertToLen2(date.minute));
+}
+
+int Quick::color(int quality) {
+  static constexpr int colors[] = {0xFFFFFF, 0xFFFFFF, 0x00FFFF, 0x00BFFF, 0x9400D3, 0xFF8C00};
+  return colors[std::clamp(quality, 0, 5)];
 }
 
 std::string Quick::getPositionStrByNum(int position) {
