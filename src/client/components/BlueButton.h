@@ -1,0 +1,45 @@
+#pragma once
+#include "layout/LayoutSprite.h"
+
+// A button of its own kind: however long it is pressed, it is tapped when the finger is lifted without having left it.
+class BlueButton : public Container {
+ public:
+  explicit BlueButton(const Ref<LayoutSprite>& content = nullptr);  // "_upSkin" and "_labelTextField"
+
+  std::string text() const { return textOf("_labelTextField"); }
+  void setText(const std::string& text) { setTextOf("_labelTextField", text); }
+
+  bool enabled() const { return enabled_; }
+  void setEnabled(bool enabled);
+  void setDisabledSkin(Ref<Node> skin) { disabledSkin_ = std::move(skin); }
+  const Ref<LayoutSprite>& content() const { return content_; }
+
+ protected:
+  std::string textOf(std::string_view name) const;
+  void setTextOf(std::string_view name, const std::string& text);
+
+ private:
+  void onTouch(const Touch& touch);
+  void press(bool pressed);
+
+  const Ref<LayoutSprite> content_;
+  Ref<Node> skin_, disabledSkin_;
+  bool enabled_ = true, pressed_ = false;
+};
+
+class PlayerInfoButton : public BlueButton {
+ public:
+  using BlueButton::BlueButton;
+
+  std::string type() const { return textOf("_labelType"); }
+  std::string number() const { return textOf("_labelNumber"); }
+  std::string playerName() const { return textOf("_labelName"); }
+  std::string bestPosition() const { return textOf("_labelBestPosition"); }
+  void setType(const std::string& text) { setTextOf("_labelType", text); }
+  void setNumber(const std::string& text) { setTextOf("_labelNumber", text); }
+  void setPlayerName(const std::string& text) { setTextOf("_labelName", text); }
+  void setBestPosition(const std::string& text) { setTextOf("_labelBestPosition", text); }
+
+  Ref<Image> photo() const { return content()->findChild<Image>("_photo"); }
+  void setPhoto(const Ref<Image>& photo);  // at the place of the old one, on top
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "CheckBox.h"
+#include "ListWidget.h"
+#include "ProgressBar.h"
+#include "Radio.h"
+#include "Slider.h"
+#include "TextInput.h"
+
+// The widgets that layouts name; ComponentConfig builds them from their parts.
+using WidgetButton = ButtonWidget;
+using WidgetCheck = CheckBox;
+using WidgetTextInput = TextInput;
+using WidgetProgressBar = ProgressBar;
+using WidgetSlider = Slider;
+using ZantCheckBox = CheckBox;
+using ZantRadio = Radio;
+using ZantTabRadio = Radio;
+
+using WidgetItemRenderer = ListRow;
+
+// A list in one of three directions, without scroll bars.
+class WidgetList : public ListWidget {
+ public:
+  static constexpr std::string_view HORIZONTAL = "Horizontal", VERTICAL = "Vertical", GRID = "Grid";
+  WidgetList(double width, double height, double gap = 0, std::string_view direction = VERTICAL);
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include "load/AssetStore.h"
+
+class LayoutPack;
+
+// Files under "assets/" that are loaded together.
+//
+//   auto load = make<AssetLoad>("Rank");
+//   load->addFile(the<Defined>().UI + "Rank.bxa");
+//   load->start(scope_, [this](double ratio) { if (ratio == 1) build(); });
+class AssetLoad {
+ public:
+  explicit AssetLoad(std::string_view quote, bool shared = false);  // of a path, the name after the last "/"
+  ~AssetLoad() { hideLoading(); }
+  AssetLoad(const AssetLoad&) = delete;
+
+  const std::string mQuote;
+  Ref<AssetStore> assets;  // whoever wants to keep what was loaded takes it
+
+  void addFile(const std::string& path) { assets->enqueue("assets/" + path); }
+  // `completed` hears the share that has been loaded, the last time with 1, whether or not a file failed.
+  void start(Scope& scope, std::function<void(double ratio)> completed = {}, bool showLoading = true,
+             bool showTip = true);
+  // The layout data is forgotten unless the pack may be built again.
+  Ref<LayoutPack> getLayoutPack(const std::string& name, bool removeBytes = true) const;
+
+ private:
+  void hideLoading();
+  std::function<void(const std::string& name)> hide_;  // while the indicator is shown
+  Scope scope_;
+};
+
+// What users see while something loads; whoever shows it sets the two.
+struct LoadingIndicator {
+  std::function<void(const std::string& name, bool showTip)> show;
+  std::function<void(const std::string& name)> hide;
+};
+
+// What is known of the packs' images before they are loaded, by name.
+struct ResourceList {
+  struct Image {
+    double width = 0, height = 0;
+    int kind = 0;  // −1: it comes with its whole pack
+  };
+  std::unordered_map<std::string, Image> images;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include <span>
+#include <string>
+
+#include "Texture.h"
+#include "Value.h"
+
+// ".bxa" and ".atf" files; content/FORMATS.md tells their form.
+namespace packFile {
+
+// The file taken apart, for any thread: {"pages": [[width, height, pixels]…], "textures": [[name, page, x, y, width,
+// height]…], "layout": bytes}. Throws a FormatError for what is no such file.
+Value open(std::span<const uint8_t> file);
+
+// The textures of an opened pack, which gives them its pixels. `path` is where they are read again after the GPU has
+// lost them: they aren't kept in memory.
+std::vector<Ref<Texture>> textures(const Value& pack, const std::string& path);
+
+}  // namespace packFile
