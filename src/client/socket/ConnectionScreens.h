@@ -1,4 +1,5 @@
 #pragma once
+#include <stdexcept>
 #include <string>
 
 #include "Scope.h"
@@ -9,7 +10,10 @@ class ConnectionScreens {
   ConnectionScreens() { current_ = this; }
   virtual ~ConnectionScreens() { current_ = nullptr; }
   ConnectionScreens(const ConnectionScreens&) = delete;
-  static ConnectionScreens& current() { return *current_; }
+  static ConnectionScreens& current() {
+    if (!current_) throw std::logic_error("the connections have no screens");
+    return *current_;
+  }
 
   virtual void showConnectTip(const std::string& text) = 0;  // input is locked until it is hidden
   virtual void hideConnectTip() = 0;

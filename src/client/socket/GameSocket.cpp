@@ -96,7 +96,9 @@ void GameSocket::cancelReconnect() {
 void GameSocket::onConnect() {
   Quick::logs("===已连接到游戏服务器！===");
   client_.write(frames::gatewayHeader(the<Constants>().host, the<Constants>().port));
-  greeting_ = timers().after(100, scope_, [this] { send("connect"); });
+  greeting_ = timers().after(100, scope_, [this] {
+    if (connected()) send("connect");
+  });
 }
 
 void GameSocket::onClose() {

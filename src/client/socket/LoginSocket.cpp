@@ -71,8 +71,9 @@ void LoginSocket::onConnect() {
   Quick::logs("===已连接到账号服务器！===");
   Quick::logs("发送socket验证: hvx_l7_forward Host:" + servers.login_host + ":" + std::to_string(servers.login_port));
   client_.write(frames::gatewayHeader(servers.login_host, servers.login_port));
-  greeting_ = timers().after(
-      100, scope_, [this] { send(screens().isOpen("RegisterModule") ? "register_connect" : "login_connect"); });
+  greeting_ = timers().after(100, scope_, [this] {
+    if (connected()) send(screens().isOpen("RegisterModule") ? "register_connect" : "login_connect");
+  });
 }
 
 void LoginSocket::onClose() {
