@@ -148,7 +148,6 @@ void Expander::repeat(const Source& source, pugi::xml_node from, pugi::xml_node 
 std::vector<Variables> Expander::rows(const Source& source, pugi::xml_node from, const Variables& variables) const {
   std::vector<Variables> rows;
   if (pugi::xml_attribute table = from.attribute("table")) {
-    if (!std::filesystem::exists(tables_ / (std::string(table.value()) + ".xml"))) return rows;
     Source content(tables_ / (std::string(table.value()) + ".xml"));
     Variables columns;  // what a row lacks is empty
     for (pugi::xml_node element : content.root().children()) {

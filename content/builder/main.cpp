@@ -39,6 +39,9 @@ int run(std::vector<std::string> words) {
 
 }  // namespace
 
+// The font library keeps what it has read, which the sanitizers would report.
+extern "C" int __lsan_is_turned_off() { return 1; }
+
 int main(int count, char** arguments) {
   try {
     return run({arguments + 1, arguments + count});
