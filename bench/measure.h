@@ -15,3 +15,13 @@ double fastest(Call&& call) {
   }
   return best;
 }
+
+// Milliseconds a call, over as many calls: for frames, whose drawing goes on while the next one is made.
+template <class Call>
+double average(int calls, Call&& call) {
+  using Clock = std::chrono::steady_clock;
+  call();
+  auto start = Clock::now();
+  for (int i = 0; i < calls; i++) call();
+  return std::chrono::duration<double, std::milli>(Clock::now() - start).count() / calls;
+}

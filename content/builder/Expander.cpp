@@ -117,7 +117,9 @@ void Expander::expand(const Source& source, pugi::xml_node from, pugi::xml_node 
     if (!hasTemplate(tag) && attributes.count("else")) tag = attributes["else"];
     attributes.erase("of");
     attributes.erase("else");
-    find(tag, source.place(from));
+    std::erase_if(attributes, [](auto& attribute) { return attribute.second.empty(); });
+    std::erase_if(order, [&](auto& name) { return !attributes.count(name); });
+    if (!knows(tag)) find(tag, source.place(from));
   }
   if (!hasTemplate(tag)) {
     pugi::xml_node made = into.append_child(tag.c_str());

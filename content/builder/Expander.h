@@ -14,7 +14,8 @@
 //   </template>
 //
 // The attributes of a template are its parameters with their defaults; {text} is the text inside of the element, and
-// <content/> stands for its children. <insert of="NAME"/> is the element called NAME, or the one called `else`.
+// <content/> stands for its children. <insert of="NAME"/> is the element called NAME, or the one called `else`; what is
+// empty isn't handed to it.
 // <repeat table="teamInfo"> goes through the rows of a table; their columns are its names.
 class Expander {
  public:
@@ -44,6 +45,7 @@ class Expander {
 
   // Where the elements of a template go: a new child of `into` that stands at its place.
   virtual pugi::xml_node group(pugi::xml_node into, const Variables& variables) = 0;
+  virtual bool knows(std::string_view) const { return false; }  // whether there is such an element, besides templates
   virtual void finish(pugi::xml_node) {}  // a group that is full
   virtual void mark(pugi::xml_node, const Source&, pugi::xml_node) {}  // notes where an element came from
 

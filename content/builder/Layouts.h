@@ -25,6 +25,7 @@ class Layouts : public Expander {
 
  protected:
   pugi::xml_node group(pugi::xml_node into, const Variables& variables) override;
+  bool knows(std::string_view name) const override { return drawings_.hasTemplate(name); }
   void mark(pugi::xml_node made, const Source& source, pugi::xml_node from) override;
 
  private:

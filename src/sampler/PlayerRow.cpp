@@ -7,8 +7,8 @@
 PlayerRow::PlayerRow()
     : back_(art::box(312, 56, art::night, art::night)),
       frame_(art::box(312, 56, art::edge, art::gold)),
-      name_(::make<TextField>(220, 30, "", TextFormat{.size = 22, .color = art::white})),
-      more_(::make<TextField>(280, 0, "", TextFormat{.size = 18, .color = art::pale})) {
+      name_(make<TextField>(220, 30, "", TextFormat{.size = 22, .color = art::white})),
+      more_(make<TextField>(280, 0, "", TextFormat{.size = 18, .color = art::pale})) {
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{back_, frame_, name_, more_}) add(part);
   static auto face = art::portrait(40, art::red);
   make<Image>(face)->place(12, 8);

@@ -17,14 +17,14 @@
 
 namespace {
 Ref<TextField> text(Container& into, double x, double y, const std::string& text, double size, int color) {
-  auto field = into.make<TextField>(0, 0, text, TextFormat{.size = size, .color = color});
+  auto field = into.add(make<TextField>(0, 0, text, TextFormat{.size = size, .color = color}));
   field->grow = TextField::Grow::both;
   field->place(x, y);
   return field;
 }
 
 void button(Container& into, double x, const std::string& label, int color) {
-  auto made = into.make<ButtonWidget>();
+  auto made = into.add(make<ButtonWidget>());
   made->skin->set(Skins::up, art::box(104, 48, color, color));
   made->skin->set(Skins::down, art::box(104, 48, color, art::white));
   made->skin->set(Skins::disabled, art::box(104, 48, art::panel, art::edge));
@@ -37,7 +37,7 @@ void button(Container& into, double x, const std::string& label, int color) {
 template <class Box>
 Ref<Box> tickBox(Container& into, double x, double y, const std::string& label) {
   bool round = std::is_same_v<Box, Radio>;
-  auto made = into.make<Box>();
+  auto made = into.add(make<Box>());
   made->icon->set(Skins::up, make<Image>(art::tick(28, false, round)));
   made->icon->set(Skins::selected, make<Image>(art::tick(28, true, round)));
   made->label->text = made->name = label;
@@ -47,7 +47,7 @@ Ref<Box> tickBox(Container& into, double x, double y, const std::string& label) 
 }
 
 void input(Container& into, double x, const std::string& prompt, bool hidden) {
-  auto made = into.make<TextInput>();
+  auto made = into.add(make<TextInput>());
   made->skin->set(Skins::up, art::box(152, 48, art::night, art::edge));
   made->skin->set(Skins::down, art::box(152, 48, art::night, art::gold));
   made->format.color = art::white;
@@ -93,18 +93,18 @@ void Sampler::showTexts(Container& panel) {
   text(panel, 16, 90, "足球经理，主场迎战 28", 28, art::white);
   text(panel, 16, 130, "足球经理，主场迎战劲旅 22", 22, art::white);
   text(panel, 16, 162, "足球经理，主场迎战劲旅，二比一 18", 18, art::white);
-  auto marked = panel.make<TextField>(320, 66,
+  auto marked = panel.add(make<TextField>(320, 66,
                                       "<font color='#F5B83D'>金币 1,200</font>，<font color='#1E9E5A' size='24'>胜利"
                                       "</font>，<b>粗体</b>，<i>斜体</i>：过长的文字自动换行，标点不在行首。",
-                                      TextFormat{.size = 18, .color = art::pale});
+                                      TextFormat{.size = 18, .color = art::pale}));
   marked->markup = true;
   marked->align = Align::start;
   marked->place(16, 190);
-  auto ground = panel.make<Quad>(320, 56);
+  auto ground = panel.add(make<Quad>(320, 56));
   ground->colors = {art::green, art::gold, art::green, art::red};
   ground->place(16, 264);
   auto rimmed =
-      panel.make<TextField>(320, 56, "描边文字在任何底色上都清晰", TextFormat{.size = 22, .color = art::white});
+      panel.add(make<TextField>(320, 56, "描边文字在任何底色上都清晰", TextFormat{.size = 22, .color = art::white}));
   rimmed->filter = Filter::label();
   rimmed->place(16, 264);
 }
@@ -122,29 +122,29 @@ void Sampler::showPictures(Container& panel) {
   auto portrait = art::portrait(52, art::red);
   double x = 42;
   for (const auto& look : looks) {
-    auto image = panel.make<Image>(portrait);
+    auto image = panel.add(make<Image>(portrait));
     image->pivotX = image->pivotY = 26;
     image->place(x, 72);
     image->filter = look.filter;
     image->rotation = look.rotation;
-    panel.make<TextField>(60, 22, look.name, TextFormat{.size = 18, .color = art::pale})->place(x - 30, 108);
+    panel.add(make<TextField>(60, 22, look.name, TextFormat{.size = 18, .color = art::pale}))->place(x - 30, 108);
     x += 67;
   }
 
-  auto window = panel.make<Container>();
+  auto window = panel.add(make<Container>());
   window->place(16, 152);
   window->clip = Rect{0, 0, 96, 64};
-  window->make<Image>(art::ball(96, art::green))->place(16, -16);
+  window->add(make<Image>(art::ball(96, art::green)))->place(16, -16);
   text(panel, 16, 220, "剪裁", 18, art::pale);
 
-  auto tiles = panel.make<TiledImage>(art::star(24, art::gold));
+  auto tiles = panel.add(make<TiledImage>(art::star(24, art::gold)));
   tiles->place(128, 152);
   tiles->setWidth(96);
   tiles->setHeight(64);
   text(panel, 128, 220, "平铺", 18, art::pale);
 
-  auto filling = panel.make<Container>();
-  filling->make<Image>(art::ball(64, art::red));
+  auto filling = panel.add(make<Container>());
+  filling->add(make<Image>(art::ball(64, art::red)));
   filling->place(256, 152);
   filling->fill = 60;
   text(panel, 256, 220, "充能 60%", 18, art::pale);
@@ -152,16 +152,16 @@ void Sampler::showPictures(Container& panel) {
   auto wide = art::box(320, 48, art::edge, art::gold, 20);
   wide->place(16, 256);
   panel.add(wide);
-  panel.make<TextField>(320, 48, "九宫格", TextFormat{.size = 18, .color = art::white})->place(16, 256);
+  panel.add(make<TextField>(320, 48, "九宫格", TextFormat{.size = 18, .color = art::white}))->place(16, 256);
 }
 
 void Sampler::showList(Container& panel) {
-  auto list = panel.make<ListWidget>(320, 392);
+  auto list = panel.add(make<ListWidget>(320, 392));
   list->place(16, 44);
   list->layout.left = 4;
   list->layout.gapDown = 8;
   list->layout.recycled = false;  // each row remembers whether it is open
-  list->setItemRendererFactory([] { return ::make<PlayerRow>(); });
+  list->setItemRendererFactory([] { return make<PlayerRow>(); });
   std::vector<Value> players;
   const char* places[] = {"门将", "后卫", "中场", "前锋"};
   for (int i = 1; i <= 30; i++)
@@ -176,27 +176,27 @@ void Sampler::showList(Container& panel) {
 }
 
 void Sampler::showMotion(Container& panel) {
-  auto star = ::make<Image>(art::star(40, art::gold));
+  auto star = make<Image>(art::star(40, art::gold));
   std::vector<Clip::Frame> frames;
   for (int i = 0; i < 30; i++) {
     Clip::Placement place{star, "star", 24, 136 - 80 * std::sin(M_PI * i / 30)};
-    frames.push_back(::make<std::vector<Clip::Placement>>(1, place));
+    frames.push_back(make<std::vector<Clip::Placement>>(1, place));
   }
-  auto clip = panel.make<Clip>(frames, std::vector<Clip::Label>(), Clip::Instances());
+  auto clip = panel.add(make<Clip>(frames, std::vector<Clip::Label>(), Clip::Instances()));
   clip->on(Event::enterFrame, scope(), [clip = clip.get()](Event&) { clip->update(); });
 
-  auto ball = panel.make<Image>(art::ball(48, art::white));
+  auto ball = panel.add(make<Image>(art::ball(48, art::white)));
   ball->place(96, 128);
   tween(scope(), *ball, 2.5).to(&Node::x, 280).ease(ease::bounceInOut);
 
-  auto snow = panel.make<Container>();
+  auto snow = panel.add(make<Container>());
   snow->clip = Rect{4, 40, 344, 164};
-  auto flakes = snow->make<Particles>(art::ball(16, art::white), xml::parse(R"(
+  auto flakes = snow->add(make<Particles>(art::ball(16, art::white), xml::parse(R"(
       <particles perSecond="30" seconds="5" spreadSeconds="1">
         <place x="176" y="30" spreadX="180"/>
         <speed x="-8" y="36" spreadX="10" spreadY="12"/>
         <look size="8" spreadSize="4" alpha="0.9" endAlpha="0.2"/>
-      </particles>)"));
+      </particles>)")));
   flakes->start();
 }
 
@@ -209,11 +209,11 @@ void Sampler::showControls(Container& panel) {
   tickBox<Radio>(panel, 128, 152, "均衡");
   tickBox<Radio>(panel, 240, 152, "防守");
 
-  auto slider = panel.make<Slider>();
+  auto slider = panel.add(make<Slider>());
   slider->track->set(Skins::up, art::box(320, 12, art::night, art::edge, 6));
-  slider->thumb->set(Skins::up, ::make<Image>(art::ball(40, art::gold)));
+  slider->thumb->set(Skins::up, make<Image>(art::ball(40, art::gold)));
   slider->place(16, 188);
-  auto bar = panel.make<ProgressBar>();
+  auto bar = panel.add(make<ProgressBar>());
   bar->background->set(Skins::up, art::box(320, 20, art::night, art::edge, 10));
   bar->fill->set(Skins::up, art::box(320, 20, art::green, art::green, 10));
   bar->place(16, 236);
@@ -224,10 +224,10 @@ void Sampler::showControls(Container& panel) {
   button(panel, 124, "删除", art::red);
   button(panel, 232, "不可用", art::edge);
 
-  auto tabs = panel.make<Container>();
+  auto tabs = panel.add(make<Container>());
   tabs->place(16, 328);
   for (const char* name : {"阵容", "战术", "教练"}) {
-    auto tab = tabs->make<Radio>();
+    auto tab = tabs->add(make<Radio>());
     tab->iconPlace = ButtonWidget::IconPlace::manual;
     tab->icon->set(Skins::up, art::box(104, 48, art::night, art::edge, 8));
     tab->icon->set(Skins::selected, art::box(104, 48, art::edge, art::gold, 8));
@@ -237,7 +237,7 @@ void Sampler::showControls(Container& panel) {
     tab->setSelected(tabs->count() == 2);
   }
 
-  auto tiles = panel.make<ListWidget>(320, 52);
+  auto tiles = panel.add(make<ListWidget>(320, 52));
   tiles->place(16, 388);
   tiles->layout.direction = ListWidget::Layout::horizontal;
   tiles->layout.gapAcross = 8;
@@ -248,13 +248,13 @@ void Sampler::showControls(Container& panel) {
       make<Image>(art::portrait(48, item.toInt()));
     }
   };
-  tiles->setItemRendererFactory([] { return ::make<Tile>(); });
+  tiles->setItemRendererFactory([] { return make<Tile>(); });
   tiles->setDataProvider(collect(std::vector<int>{art::red, art::gold, art::pale, art::edge, art::white, art::red,
                                                   art::gold, art::pale, art::edge, art::white}));
 }
 
 void Sampler::showNotes(Container& panel) {
-  notes_ = panel.make<TextArea>(320, 152);
+  notes_ = panel.add(make<TextArea>(320, 152));
   notes_->place(16, 44);
   notes_->format = {.size = 18, .color = art::white};
   notes_->borderColor = art::edge;

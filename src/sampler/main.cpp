@@ -20,7 +20,7 @@ int main(int count, char** arguments) {
     engine.fonts.setScale(scale);
     engine.openWindow("Sampler");
     engine.input.listen("close", engine.stage->scope(), [&](auto&) { engine.quit(); });
-    auto sampler = engine.stage->make<Sampler>();
+    auto sampler = engine.stage->add(make<Sampler>());
     sampler->scale(scale);
     if (picture.empty()) {
       engine.run();

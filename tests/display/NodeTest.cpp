@@ -12,7 +12,7 @@ struct NodeTest : DisplayTest {};
 
 TEST_F(NodeTest, SizesScaleAndGrowBackFromNothing) {
   auto box = make<Container>();
-  box->make<Quad>(100, 50);
+  box->add(make<Quad>(100, 50));
   box->setWidth(50);
   EXPECT_EQ(box->scaleX, 0.5);
   box->scaleX = 0;
@@ -38,7 +38,7 @@ TEST_F(NodeTest, EqualSkewsTurn) {
 
 TEST_F(NodeTest, ChildrenMoveBetweenParentsAndKeepTheirDepth) {
   auto a = make<Container>(), b = make<Container>();
-  auto first = a->make<Quad>(), second = a->make<Quad>(), third = a->make<Quad>();
+  auto first = a->add(make<Quad>()), second = a->add(make<Quad>()), third = a->add(make<Quad>());
   b->add(second);
   EXPECT_THAT(a->children(), ElementsAre(first, third));
   a->replace(*first, second, true);
@@ -50,8 +50,8 @@ TEST_F(NodeTest, ChildrenMoveBetweenParentsAndKeepTheirDepth) {
 }
 
 TEST_F(NodeTest, DisposalEndsAllThatIsInIt) {
-  auto box = engine.stage->make<Container>();
-  auto child = box->make<Quad>();
+  auto box = engine.stage->add(make<Container>());
+  auto child = box->add(make<Quad>());
   int calls = 0;
   timers().after(0, child->scope(), [&] { calls++; });
   child->onDispose = [&] { calls += 10; };
@@ -63,10 +63,10 @@ TEST_F(NodeTest, DisposalEndsAllThatIsInIt) {
 }
 
 TEST_F(NodeTest, ATouchStaysWithItsObjectAndAlwaysEnds) {
-  auto lower = engine.stage->make<Quad>(100, 100);
-  auto group = engine.stage->make<Container>();
+  auto lower = engine.stage->add(make<Quad>(100, 100));
+  auto group = engine.stage->add(make<Container>());
   group->touchGroup = true;
-  auto inner = group->make<Quad>(50, 50);
+  auto inner = group->add(make<Quad>(50, 50));
   std::vector<std::string> log;
   auto watch = [&](Node& node, std::string name) {
     node.on(Event::touch, scope, [&, name](Event& event) {
@@ -92,24 +92,24 @@ TEST_F(NodeTest, ATouchStaysWithItsObjectAndAlwaysEnds) {
 }
 
 TEST_F(NodeTest, StoppingATouchHidesItFromAbove) {
-  auto list = engine.stage->make<Container>();
-  auto row = list->make<Quad>(50, 50);
+  auto list = engine.stage->add(make<Container>());
+  auto row = list->add(make<Quad>(50, 50));
   int heard = 0;
   list->on(Event::touch, scope, [&](Event&) { heard++; });
   row->on(Event::touch, scope, [&](Event& event) {
     if (event.touchOn(*row)->phase == TouchPhase::moved) event.stop();
   });
   engine.touch(1, TouchPhase::began, {5, 5});
-  engine.stage->make<Container>()->add(row);  // lifted to another layer: the list still hears the end
+  engine.stage->add(make<Container>())->add(row);  // lifted to another layer: the list still hears the end
   engine.touch(1, TouchPhase::moved, {9, 9});
   engine.touch(1, TouchPhase::ended, {9, 9});
   EXPECT_EQ(heard, 2);
 }
 
 TEST_F(NodeTest, AClipHidesFromTouchesToo) {
-  auto box = engine.stage->make<Container>();
+  auto box = engine.stage->add(make<Container>());
   box->clip = Rect{0, 0, 20, 20};
-  auto quad = box->make<Quad>(100, 100);
+  auto quad = box->add(make<Quad>(100, 100));
   quad->alpha = 0;
   EXPECT_EQ(engine.stage->hit({10, 10}), quad) << "unseen, but there";
   EXPECT_EQ(engine.stage->hit({50, 50}), engine.stage);
@@ -120,7 +120,7 @@ TEST_F(NodeTest, AMissingChildIsReportedAndTheScreenGoesOn) {
   onError([&](const ErrorReport& report) { problems.push_back(report.message); });
   auto box = make<Container>();
   box->name = "panel";
-  box->make<Quad>()->name = "star";
+  box->add(make<Quad>())->name = "star";
   box->child<Image>("star")->x = 5;
   EXPECT_FALSE(box->findChild<Image>("star"));
   onError(nullptr);
@@ -128,7 +128,7 @@ TEST_F(NodeTest, AMissingChildIsReportedAndTheScreenGoesOn) {
 }
 
 TEST_F(NodeTest, TweensEndExactlyAndTheNewerOneTakesOver) {
-  auto quad = engine.stage->make<Quad>(10, 10);
+  auto quad = engine.stage->add(make<Quad>(10, 10));
   std::vector<std::string> log;
   tween(scope, *quad, 1).to(&Node::alpha, 0).to(&Node::x, 100).ease(ease::linear).onEnd([&] { log.push_back("a"); });
   pass(500);

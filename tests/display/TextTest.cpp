@@ -56,7 +56,7 @@ TEST_F(TextTest, AClipsChildrenKeepWhatCodeDidToThem) {
                          Clip::Instances{{"spr_card", {card}}, {"spr_shadow", {shadow}}});
   int ended = 0;
   clip->completeFunction = [&] { ended++; };
-  clip->findChild<Container>("card")->make<Quad>(5, 5);
+  clip->findChild<Container>("card")->add(make<Quad>(5, 5));
   clip->update();
   clip->update();
   EXPECT_FALSE(clip->findChild("shadow"));

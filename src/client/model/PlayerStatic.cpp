@@ -42,13 +42,18 @@ Ref<PlayerVO> PlayerStatic::updatePlayerVoByRecruitPlayerDto(const RecruitPlayer
   return player;
 }
 
+Ref<PlayerSkillVO> PlayerSkillDTO::skillVO() const {
+  auto row = PlayerStatic::getPlayerSkillById(skillXmlId);
+  if (!row) return nullptr;
+  auto skill = make<PlayerSkillVO>(*row);
+  skill->skillLevel = skillLevel;
+  return skill;
+}
+
 std::vector<PlayerSkillVO> PlayerStatic::skillsOf(const std::vector<Ref<PlayerSkillDTO>>& from) {
   std::vector<PlayerSkillVO> skills;
-  for (const auto& skill : from)
-    if (auto row = skill ? getPlayerSkillById(skill->skillXmlId) : nullptr) {
-      skills.push_back(*row);
-      skills.back().skillLevel = skill->skillLevel;
-    }
+  for (const auto& record : from)
+    if (auto skill = record ? record->skillVO() : nullptr) skills.push_back(*skill);
   return skills;
 }
 

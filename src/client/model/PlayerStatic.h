@@ -16,7 +16,7 @@ Ref<PlayerVO> updatePlayerVoByDto(const PlayerDTO& player);
 Ref<PlayerVO> updatePlayerVoByRecruitPlayerDto(const RecruitPlayerDTO& player);
 
 inline Ref<PlayerSkillVO> getPlayerSkillById(int id) { return rowBy<&PlayerSkillVO::id>(id); }
-std::vector<PlayerSkillVO> skillsOf(const std::vector<Ref<PlayerSkillDTO>>& skills);  // copies of the rows with levels
+std::vector<PlayerSkillVO> skillsOf(const std::vector<Ref<PlayerSkillDTO>>& skills);  // those that there are
 // The first skills, as many as there are star levels, of a position.
 std::vector<Ref<PlayerSkillVO>> getPlayerSkillByPlayerConcretePositionAndStarLevel(int position, int starLevel);
 Ref<SkillLevelInfo> getSkillLevelInfoBySKillIdAndLevel(int skillId, int level);

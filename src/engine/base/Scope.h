@@ -20,6 +20,7 @@ class Scope {
  private:
   template <class...>
   friend class Callback;
+  friend class AtEnd;
 
   struct Link {
     virtual ~Link() = default;
@@ -32,6 +33,21 @@ class Scope {
 
   std::vector<Link*> links_;
   bool ended_ = false;
+};
+
+// Calls once the scope ends, unless it is gone itself by then.
+class AtEnd : Scope::Link {
+ public:
+  AtEnd(Scope& scope, std::function<void()> call) : call_(std::move(call)) { scope.add(*this); }
+  ~AtEnd() override { Scope::remove(*this); }
+  AtEnd(const AtEnd&) = delete;
+
+ private:
+  void release() override {
+    auto call = std::move(call_);  // it may delete this
+    call();
+  }
+  std::function<void()> call_;
 };
 
 // A function held for a scope. Copies share it; when the last copy goes, the scope forgets it.

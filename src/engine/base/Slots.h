@@ -18,10 +18,7 @@ class Slots {
     current_ = this;
   }
   ~Slots() {
-    while (!order_.empty()) {
-      Ref<void> last = std::move(order_.back());
-      order_.pop_back();
-    }
+    clear();
     current_ = nullptr;
   }
   Slots(const Slots&) = delete;
@@ -34,6 +31,14 @@ class Slots {
     byType_.emplace(typeid(T), made.get());
     order_.push_back(made);
     return *made;
+  }
+
+  void clear() {
+    while (!order_.empty()) {
+      Ref<void> last = std::move(order_.back());
+      order_.pop_back();
+      std::erase_if(byType_, [&](const auto& entry) { return entry.second == last.get(); });
+    }
   }
 
   static Slots& current() {

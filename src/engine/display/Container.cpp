@@ -15,7 +15,7 @@ int Container::indexOf(const Node& child) const {
   return -1;
 }
 
-void Container::add(Ref<Node> child, size_t index) {
+void Container::insert(Ref<Node> child, size_t index) {
   if (!child || child->disposed()) return;
   if (inside(*child)) throw std::logic_error("'" + child->name + "' can't hold itself");
   if (child->parent_) child->parent_->remove(*child);

@@ -18,11 +18,11 @@ class Container : public Node {
   int indexOf(const Node& child) const;  // −1 when it is none
 
   // The child leaves its old parent. An index past the end means on top.
-  void add(Ref<Node> child, size_t index = SIZE_MAX);
-  template <class T, class... Args>
-  Ref<T> make(Args&&... args) {  // a new child on top
-    auto child = ::make<T>(std::forward<Args>(args)...);
-    add(child);
+  //   auto star = panel->add(make<Image>(texture));
+  void insert(Ref<Node> child, size_t index = SIZE_MAX);
+  template <class T>
+  Ref<T> add(Ref<T> child, size_t index = SIZE_MAX) {
+    insert(child, index);
     return child;
   }
   void remove(Node& child, bool dispose = false);
@@ -44,7 +44,10 @@ class Container : public Node {
   Ref<T> child(std::string_view name) const {
     if (auto found = findChild<T>(name)) return found;
     reportMissing(name);
-    return ::make<T>();
+    if constexpr (std::is_abstract_v<T>)
+      return make<Container>();
+    else
+      return make<T>();
   }
   // The first one that passes, itself first, then depth first from the bottom; null when none does.
   static Ref<Node> search(const Ref<Node>& from, const std::function<bool(Node&)>& test);

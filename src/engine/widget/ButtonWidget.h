@@ -6,7 +6,7 @@
 // Sends a bubbling "triggered" when it is tapped. (`Button` is the one that layouts are built with.) It has a
 // background, an icon and a label, each of them optional:
 //
-//   auto button = panel->make<ButtonWidget>();
+//   auto button = panel->add(make<ButtonWidget>());
 //   button->skin->set(Skins::up, make<NineSlice>(texture, center));
 //   button->label->text = "确定";
 class ButtonWidget : public Widget {

@@ -5,7 +5,7 @@
 
 // Rows over a collection of items. A tap on a row, or on a button in it, selects it before the screen hears the tap.
 //
-//   auto list = panel->make<ListWidget>(300, 400);
+//   auto list = panel->add(make<ListWidget>(300, 400));
 //   list->setItemRendererFactory([this] { return make<MailRow>(pack()); });
 //   list->setDataProvider(collect(proxy().mails));
 //   list->on(Event::change, scope(), [this](Event&) { open(list->selectedItem().record<MailVO>()); });

@@ -18,7 +18,7 @@ void TextArea::appendText(const std::string& markup) {
     textHeight_ -= gone;
     shift({0, -gone});
   }
-  auto line = content->make<TextField>(width_ - 2 * inset - barWidth, 0, markup, format);
+  auto line = content->add(make<TextField>(width_ - 2 * inset - barWidth, 0, markup, format));
   line->markup = true;
   line->align = Align::start;
   line->grow = TextField::Grow::down;

@@ -6,7 +6,7 @@
 #include "Window.h"
 
 TextInput::TextInput()
-    : skin(make<Skins>()), view_(make<Container>()), shown_(view_->make<TextField>()), bar_(view_->make<Quad>(2, 0)) {
+    : skin(make<Skins>()), view_(make<Container>()), shown_(view_->add(make<TextField>())), bar_(view_->add(make<Quad>(2, 0))) {
   touchGroup = true;
   shown_->align = shown_->verticalAlign = Align::start;
   shown_->grow = TextField::Grow::both;

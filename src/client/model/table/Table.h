@@ -5,13 +5,13 @@
 #include "Slots.h"
 #include "model/AccountData.h"
 
-// How a table's columns find the fields of its rows.
+// How a table's columns find the fields of its rows. A column that no field has is logged by `strict` and `perRow`.
 enum class Form {
-  strict,         // the first row names the columns; what another row lacks is 0 or empty
-  lenient,        // the same, and columns without a field are normal
-  perRow,         // each row names its own; what it lacks keeps the field's default
-  lenientPerRow,  // the same, and columns without a field are normal
-  fixed,          // the record's fields name them; what a row lacks is 0 or empty
+  strict,  // the first row names the columns; what another row lacks is 0 or empty
+  lenient,
+  perRow,  // each row names its own; what it lacks keeps the field's default
+  lenientPerRow,
+  fixed,  // the record's fields name them; what a row lacks is 0 or empty
 };
 
 struct TableForm {
@@ -33,10 +33,10 @@ struct TableForm {
 //   rowBy<&ItemLibVO::id>(1)                 the last whose id is 1, or null
 template <class Row>
 const std::vector<Ref<Row>>& rows();
-template <auto key, class Value>
-const auto& rowsBy(const Value& value);
-template <auto key, class Value>
-const auto& rowBy(const Value& value);
+template <auto key, class Key>
+const auto& rowsBy(const Key& value);
+template <auto key, class Key>
+const auto& rowBy(const Key& value);
 
 namespace detail {
 void readTable(const TableForm& form, std::string_view className, const std::function<Record&()>& addRow);
@@ -75,15 +75,15 @@ const std::vector<Ref<Row>>& rows() {
   return the<detail::Table<Row>>().rows;
 }
 
-template <auto key, class Value>
-const auto& rowsBy(const Value& value) {
+template <auto key, class Key>
+const auto& rowsBy(const Key& value) {
   auto& index = the<detail::Index<key>>();
   auto found = index.byKey.find(value);
   return found == index.byKey.end() ? index.none : found->second;
 }
 
-template <auto key, class Value>
-const auto& rowBy(const Value& value) {
+template <auto key, class Key>
+const auto& rowBy(const Key& value) {
   static const Ref<typename detail::Index<key>::Row> none;
   auto& found = rowsBy<key>(value);
   return found.empty() ? none : found.back();

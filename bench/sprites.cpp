@@ -1,0 +1,27 @@
+// Moving sprites of 32 × 32, each an image of the display tree. The numbers say how many.
+#include "Container.h"
+#include "Engine.h"
+#include "Image.h"
+#include "measure.h"
+
+int main(int count, char** arguments) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  for (int i = 1; i < std::max(count, 2); i++) {
+    int sprites = i < count ? std::atoi(arguments[i]) : 1000;
+    Engine engine;
+    engine.openWindow("sprites");
+    Pixels pixels{32, 32, {}};
+    for (int y = 0; y < 32; y++)
+      for (int x = 0; x < 32; x++)
+        for (int channel : {x * 8, y * 8, 128, 255}) pixels.rgba.push_back(static_cast<uint8_t>(channel));
+    auto texture = Texture::of(std::move(pixels));
+    for (int k = 0; k < sprites; k++)
+      engine.stage->add(make<Image>(texture))->place(engine.loop.random() * 1100, engine.loop.random() * 730);
+
+    double ms = average(120, [&] {
+      for (const auto& sprite : engine.stage->children()) sprite->x = std::fmod(sprite->x + 1, 1104);
+      engine.frame();
+    });
+    std::printf("%.2f ms a frame of %d moving sprites\n", ms, sprites);
+  }
+}

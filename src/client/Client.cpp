@@ -1,0 +1,108 @@
+#include "Client.h"
+
+#include "Device.h"
+#include "Window.h"
+#include "load/SoundUtil.h"
+#include "runtime/WorldFrame.h"
+#include "model/registerRecords.h"
+#include "module/share/StartUp.h"
+#include "quick/Alert.h"
+#include "quick/ShowAlertMessage.h"
+#include "runtime/Module.h"
+#include "utils/Log.h"
+#include "utils/Settings.h"
+
+Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
+  registerRecords();
+  screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);
+  engine.fonts.setScale(screen().minScale);
+  engine.onRender = [this] { render(); };
+  onError([](const ErrorReport& report) {
+    if (report.name.empty()) return Quick::logs(report.message, Log::error);
+    Quick::logs("Uncaught Error! " + report.name + ": " + report.message + "\n" + report.stack, Log::error);
+    ShowAlertMessage::onShow("恭喜您发现了 BUG，请检查日志", {.style = Dialog::YES});
+  });
+}
+
+Client::~Client() {
+  onError(nullptr);
+  engine.onRender = nullptr;
+  scope_.end();
+  the<Facade>().removeAll();
+  engine.overlay->removeAll(true);
+  engine.stage->removeAll(true);
+  Slots::current().clear();
+}
+
+void Client::start() {
+  device::keepAwake(true);
+  engine.input.listen("activate", scope_, [](auto&) {
+    the<SoundUtil>().activate();
+    Quick::logs("ACTIVATE");
+  });
+  engine.input.listen("deactivate", scope_, [](auto&) {
+    the<SoundUtil>().deactivate();
+    Quick::logs("DEACTIVATE");
+    the<Log>().flush();
+  });
+  engine.input.listen("close", scope_, [this](auto&) { askToLeave(); });
+  engine.input.listen("keyDown", scope_, [this](auto& event) { key(event); });
+  watchConsoleGesture();
+  timers().after(0, scope_, [this] { buildRoot(); });
+}
+
+// The layers, and one frame later the shared module, from which all features start.
+void Client::buildRoot() {
+  layers().build(engine.stage->add(make<Container>()));
+  the<WorldFrame>().addEnterFrame("MainMediator", scope_, [] {
+    the<WorldFrame>().removeEnterFrame("MainMediator");
+    the<StartUp>().start();
+  });
+}
+
+void Client::render() {
+  engine.nextFrame();
+  the<WorldFrame>().onEnterFrame();
+}
+
+void Client::key(EventSource::Event& event) {
+  int code = event.data.toInt();
+  if (code != Key::back && code != Key::menu) return;
+  event.defaultPrevented = true;
+  askToLeave();
+}
+
+void Client::askToLeave() {
+  Quick::logs("exit game 弹出退出游戏对话框！");
+  the<Log>().flush();
+  Alert::AlertNative("确认退出游戏？", {.ok = {scope_, [this] { leave(); }}});
+}
+
+void Client::leave() {
+  device::keepAwake(false);
+  Quick::logs("exit game success 游戏正常退出!");
+  the<Log>().flush();
+  engine.quit();
+}
+
+// Two seconds on the top left corner open or close the log console.
+void Client::watchConsoleGesture() {
+  constexpr double corner = 200, mostMoved = 20;
+  constexpr int framesToHold = 60;
+  auto end = [](auto&) { the<WorldFrame>().removeEnterFrame("debugTicker"); };
+  engine.input.listen("press", scope_, [this](auto& event) {
+    pressedAt_ = {event.data[0].toDouble(), event.data[1].toDouble()};
+    if (pressedAt_.x >= corner || pressedAt_.y >= corner) return;
+    pressedFrames_ = 0;
+    the<WorldFrame>().addEnterFrame("debugTicker", scope_, [this] {
+      if (++pressedFrames_ < framesToHold) return;
+      the<WorldFrame>().removeEnterFrame("debugTicker");
+      Module::OpenOrClose("LogModule", {{"loading", false}});
+    });
+  });
+  engine.input.listen("move", scope_, [this, end](auto& event) {
+    double moved = event.data[0].toDouble() + event.data[1].toDouble() - pressedAt_.x - pressedAt_.y;
+    if (std::abs(moved) >= mostMoved) end(event);
+  });
+  engine.input.listen("release", scope_, end);
+}

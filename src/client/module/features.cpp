@@ -1,0 +1,94 @@
+#include "runtime/Feature.h"
+
+// Every module of the client. What stands here without functions isn't built yet and opens as a plain screen.
+Ref<BaseProxy> createRankProxy();
+Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
+
+std::span<const Feature> features() {
+  static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
+                                 wholeRun = Feature::wholeRun;
+  static constexpr Feature all[] = {
+      // The frame of all screens
+      {"Login", "登录"},
+      {"Register", "注册"},
+      {"RoleCreation", "创建教练"},
+      {"MainScreen", "主界面"},
+      {"ShareScene", "场景"},
+      {"Prompt", "提示", fromOpening, nullptr, createPromptMediator},
+      {"SystemNotice", "系统公告"},
+      {"SystemOption", "系统设置", wholeRun},
+      {"Log", "日志", wholeRun},
+      {"Guide", "教学"},
+
+      // Matches
+      {"Match", "比赛", wholeRun},
+      {"MatchApproach", "比赛入场"},
+      {"MatchEnd", "比赛结束"},
+      {"MatchMapping", "匹配对手", eachLogin},
+      {"MatchRule", "赛事规则", wholeRun},
+      {"MatchGuess", "竞猜", eachLogin},
+      {"MatchGuessResult", "竞猜结果", wholeRun},
+      {"MatchTactics", "战术板"},
+      {"MatchLoading", "比赛加载"},
+      {"MatchWaiting", "等待比赛"},
+      {"MatchAdditional", "比赛信息"},
+      {"FormationAnimation", "发牌"},
+
+      // Players, national teams, coaches and tactics
+      {"Player", "球员", eachLogin},
+      {"PlayerDetail", "球员详情"},
+      {"PlayerUpgrade", "球员升级", eachLogin},
+      {"PlayerRecruit", "球员招募", eachLogin},
+      {"PlayerFan", "球迷"},
+      {"PlayerFire", "解雇球员"},
+      {"PlayerBook", "球员图鉴"},
+      {"Nation", "国家队", eachLogin},
+      {"NationFormation", "国家队阵容"},
+      {"NationCustom", "自定义国家队"},
+      {"Formation", "阵容", wholeRun},
+      {"TeamSetting", "球队设置"},
+      {"TeamShow", "球队展示", wholeRun},
+      {"Coach", "教练", wholeRun},
+      {"Tactics", "战术"},
+      {"TacticsUpgrade", "战术升级"},
+
+      // Competitions
+      {"CompeteJoin", "全明星战", eachLogin},
+      {"CoachMatch", "教练赛", eachLogin},
+      {"CupMatchRoom", "梦幻杯", eachLogin},
+      {"CupMatchGroup", "梦幻杯对阵"},
+      {"CupMatchCard", "梦幻杯抽签"},
+      {"WorldCupFinals", "世界杯"},
+      {"WorldServer", "世界地图"},
+      {"League", "联赛"},
+      {"GoldenBall", "金球兑换"},
+      {"Rank", "排行榜", fromOpening, createRankProxy, createRankMediator},
+
+      // Economy and rewards
+      {"GiftBag", "礼包", eachLogin},
+      {"ActivityTemplet", "活动"},
+      {"EventAwards", "活动奖励"},
+      {"Trade", "交易市场"},
+      {"VipDetail", "VIP特权"},
+      {"Unlock", "解锁", eachLogin},
+      {"ShengWangUnlock", "声望解锁", eachLogin},
+      {"Reward", "比赛奖励", wholeRun},
+      {"Achievement", "成就", eachLogin},
+      {"DailyTasks", "每日任务", wholeRun},
+      {"BuyEconomy", "购买", eachLogin},
+      {"Shop", "商城", wholeRun},
+      {"Bag", "背包", eachLogin},
+      {"Title", "称号"},
+
+      // People
+      {"RoleInfo", "经理信息", wholeRun},
+      {"RoleDetail", "经理详情", eachLogin},
+      {"SelectFriend", "选择好友"},
+      {"Friend", "好友", eachLogin},
+      {"Message", "私信"},
+      {"Chat", "聊天"},
+      {"Mail", "邮件", wholeRun},
+  };
+  return all;
+}

@@ -1,0 +1,64 @@
+#include "module/rank/RankItemRenderer.h"
+
+#include "layout/Triggered.h"
+#include "model/Manager.h"
+#include "model/PlayerVO.h"
+#include "model/table/TitleVO.h"
+#include "quick/PhotoUtil.h"
+
+RankItemRenderer::RankItemRenderer(Ref<LayoutPack> pack) : pack_(std::move(pack)) { Triggered::on(*this); }
+
+void RankItemRenderer::setData(const Value& item) {
+  WidgetItemRenderer::setData(item);
+  removeAll(true);
+  auto row = item.record<RankVO>();
+  if (!row) return;
+  content_ = pack_->createSprite(row->isPlayer() ? "spr_item_1" : "spr_item_2");
+  add(content_);
+  if (row->isPlayer()) fillPlayer(*row);
+  else fillManager(*row);
+  content_->child<LayoutTextField>("uname")->align = Align::start;
+  showNumber(row->rankNum);
+  if (row->roleId == Quick::roleVO()->id) {
+    auto highlight = pack_->createSprite("spr_xuanzhong");
+    highlight->place(-20, -9);
+    content_->add(highlight, 1);
+  }
+}
+
+void RankItemRenderer::fillPlayer(const RankVO& row) {
+  content_->child<LayoutTextField>("playerS")->text = "战：" + row.attachStr();
+  std::string quality = "img_quality_" + std::to_string(row.playerQuality());
+  content_->child<LayoutImage>("playerQuality")->texture = pack_->createImage(quality)->texture;
+  PhotoUtil::setPlayerSmallHead(row.player(), *content_->child<LayoutSprite>("head"));
+  content_->child<LayoutTextField>("uname")->text = row.rankValueStr().second;
+  content_->child<LayoutTextField>("num")->text = row.roleName;
+}
+
+void RankItemRenderer::fillManager(const RankVO& row) {
+  auto [label, value] = row.rankValueStr();
+  PhotoUtil::SetCoachHeadImage(row.headImg, content_->child<LayoutSprite>("head")->child<LayoutImage>("head"));
+  content_->child<LayoutTextField>("uname")->text = row.roleName;
+  content_->child<LayoutTextField>("nameNum")->text = label;
+  content_->child<LayoutTextField>("num")->text = value;
+  auto place = content_->child<LayoutSprite>("titleSpr");
+  place->removeAll(true);
+  auto title = TitleInfoCache::getById(row.attach);
+  if (title) PhotoUtil::getRoleTitleSpr(title->name, title->quality, {}, *place, {-40, -10})->touchable = false;
+}
+
+// A badge for the first three places, digits for the others.
+void RankItemRenderer::showNumber(int rank) {
+  constexpr double digitWidth = 36;
+  auto place = content_->child<LayoutSprite>("numberSpr");
+  place->removeAll(true);
+  if (rank >= 1 && rank <= 3) {
+    place->add(pack_->createImage("img_paiming_tesu_0" + std::to_string(rank)));
+    return;
+  }
+  for (char digit : std::to_string(rank)) {
+    auto image = pack_->createImage(std::string("img_paiming_suzi_") + digit);
+    image->x = digitWidth * place->count();
+    place->add(image);
+  }
+}

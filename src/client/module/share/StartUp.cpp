@@ -1,0 +1,125 @@
+#include "module/share/StartUp.h"
+
+#include "Device.h"
+#include "Engine.h"
+#include "Number.h"
+#include "Text.h"
+#include "load/SoundUtil.h"
+#include "module/share/ResourceConfig.h"
+#include "quick/Alert.h"
+#include "quick/LauncherParts.h"
+#include "quick/SharedPacks.h"
+#include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
+#include "runtime/Session.h"
+#include "utils/Constants.h"
+#include "utils/Defined.h"
+#include "utils/Log.h"
+#include "utils/quick/tables.h"
+#include "utils/quick/texts.h"
+
+namespace {
+std::string_view textOf(const Ref<Bytes>& bytes) { return bytes ? text::view(*bytes) : std::string_view(); }
+std::string since(double start) { return std::to_string(static_cast<int>(now() - start)); }
+constexpr double pauseToDraw = 200;  // ms between the heavy steps, so that the bar can be seen to move
+}  // namespace
+
+void StartUp::show(const Stage& stage, double ratio) {
+  auto& bar = the<LauncherParts>().barUI;
+  if (!bar) return;
+  double percent = ratio * stage.span + stage.from;
+  bar->child<TextField>("contentTf")->text = stage.text;
+  bar->child<TextField>("percentTf")->text = std::to_string(std::lround(percent)) + "%";
+  bar->child<Container>("bar")->child<NineSlice>("_fillSkin")->setWidth(434 * percent / 100);
+}
+
+bool StartUp::missing(const std::string& file, void (StartUp::*again)()) {
+  Quick::logs("start: no " + file, Log::error);
+  Alert::AlertNative("无法加载文件 " + file + "，是否重试？",
+                     {.ok = {scope_, [this, again] { (this->*again)(); }},
+                      .cancel = {scope_, [] { Engine::current().quit(); }},
+                      .btnOk = "重试",
+                      .btnCancel = "退出"});
+  return true;
+}
+
+void StartUp::loadTexts() {
+  Quick::logs("程序内部版本号: v" + the<Constants>().version, Log::system);
+  Quick::logs("开始加载 配置文件 Language.txt ResourceConfig.cfg");
+  load_ = make<AssetLoad>("StartMovie");
+  load_->addFile("Language.txt");
+  load_->addFile("ResourceConfig.cfg");
+  load_->start(scope_, [this](double ratio) {
+    show({"加载配置文件...", 20, 10}, ratio);
+    if (ratio < 1) return;
+    readTexts(*load_->assets);
+    loadShared();
+  }, false);
+}
+
+void StartUp::readTexts(const AssetStore& assets) {
+  readResourceConfig(textOf(assets.getRawBytes("ResourceConfig")), the<ResourceList>());
+  if (auto texts = assets.getRawBytes("Language")) Quick::readLanguage(textOf(texts));
+  else Quick::logs(" Language 加载失败!!!", Log::error);
+}
+
+void StartUp::loadShared() {
+  startedAt_ = now();
+  Quick::logs("开始加载共享资源文件！");
+  load_ = make<AssetLoad>("domainLib", true);
+  for (const char* file : {"domainLib.bxa", "ShareScene.bxa", "halfBodyTemplate.bxa", "images/coachHead.bxa",
+                           "ui/Guide.bxa", "match/match_hair.bxa", "match/match_com.bxa",
+                           "images/GuideImage/GuideImage.bytes", "noZantUpdate.bxa", "effect/ShareSceneAnimation.bxa"})
+    load_->addFile(the<Defined>().ASSETMODULE + file);
+  load_->addFile("datas/datas.dat");
+  load_->start(scope_, [this](double ratio) {
+    show({"加载场景资源...", 30, 50}, ratio);
+    if (ratio == 1) useShared(load_->assets);
+  }, false, false);
+}
+
+void StartUp::useShared(Ref<AssetStore> assets) {
+  for (const char* name : {"domainLib", "datas"})
+    if (!assets->getRawBytes(name)) {
+      missing(name, &StartUp::loadShared);
+      return;
+    }
+  the<SharedPacks>().domainLib = assets;
+  Quick::logs("共享资源文件加载完成！总耗时：" + since(startedAt_));
+  if (auto letters = assets->getTexture("img_font"))
+    if (auto descriptor = assets->getXml("font")) Engine::current().fonts.add("YouYuan", letters, *descriptor);
+  Quick::logs("宽高:" + number::toText(screen().fullScreenWidth) + "," + number::toText(screen().fullScreenHeight) + " " +
+              number::toText(screen().fulScale) + " " + number::toText(screen().fitScale));
+  unpack();
+}
+
+void StartUp::unpack() {
+  Quick::logs("开始解压datas.dat数据！");
+  show({"加载场景资源...", 80, 10}, 0);
+  auto& assets = the<SharedPacks>().domainLib;
+  try {
+    Quick::openTables(ZipArchive(*assets->getRawBytes("datas")));
+  } catch (const std::exception& error) {
+    Quick::logs(error.what(), Log::error);
+    missing("datas.dat", &StartUp::loadShared);
+    return;
+  }
+  assets->removeRawBytes("datas");
+  show({"加载场景资源...", 80, 10}, 1);
+  Quick::logs("datas.dat 数据解压完成！耗时:" + since(startedAt_));
+  timers().after(pauseToDraw, scope_, [this] { loadModels(); });
+}
+
+// The 3D library has nothing to load yet: it is complete at once.
+void StartUp::loadModels() {
+  the<PackCache>().limit = 12;
+  Quick::logs("开始加载3d资源！");
+  show({"加载3D资源...", 90, 10}, 1);
+  Quick::logs("3D资源加载完成！总耗时：" + since(startedAt_));
+  login();
+}
+
+void StartUp::login() {
+  showLoadUIBG();
+  the<SoundUtil>().initMusicState();
+}

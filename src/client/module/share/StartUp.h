@@ -1,0 +1,29 @@
+#pragma once
+#include "Scope.h"
+#include "load/AssetLoad.h"
+
+// From the start of the program to the login: texts, shared packs, configuration tables and the 3D library, one after
+// the other on one progress bar. A file without which nothing works can be tried again.
+class StartUp {
+ public:
+  void start() { loadTexts(); }
+
+ private:
+  struct Stage {
+    const char* text;
+    double from, span;  // percent
+  };
+  void show(const Stage& stage, double ratio);
+  void loadTexts();
+  void readTexts(const AssetStore& assets);
+  void loadShared();
+  void useShared(Ref<AssetStore> assets);
+  void unpack();
+  void loadModels();
+  void login();
+  bool missing(const std::string& file, void (StartUp::*again)());
+
+  Ref<AssetLoad> load_;
+  double startedAt_ = 0;
+  Scope scope_;
+};

@@ -1,0 +1,177 @@
+#include "quick/Alert.h"
+
+#include "Engine.h"
+#include "Text.h"
+#include "layout/SliderBlock.h"
+#include "model/Manager.h"
+#include "model/table/MatchTypeVO.h"
+#include "quick/DiamondDialogs.h"
+#include "quick/LauncherParts.h"
+#include "quick/SharedPacks.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/place.h"
+#include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
+#include "utils/quick/daily.h"
+
+namespace {
+// Pop-ups of one kind share a mask: several don't make the screen darker, and the first that closes takes it along.
+struct Masks {
+  Ref<Quad> ofAlerts, ofTips;
+
+  static void show(Ref<Quad>& mask, Container& layer) {
+    if (!mask) mask = Quick::fullScreenQuad(0.8);
+    layer.add(mask);
+  }
+  static void remove(Ref<Quad>& mask) {
+    if (auto old = std::exchange(mask, nullptr)) old->dispose();
+  }
+};
+
+const Callback<>* choice(const DialogButtons& buttons, std::string_view name) {
+  if (name == "closeBtn") return &buttons.closeBtn;
+  if (name == "btn1" || name == "btnCancel") return &buttons.btn1;
+  if (name == "btn2" || name == "btnOk") return &buttons.btn2;
+  return nullptr;
+}
+
+Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
+                        std::function<void()> closed) {
+  auto sprite = (pack ? *pack : Quick::domainPack()).createSprite(uiName);
+  layers().layerTip->add(sprite);
+  Quick::updateStageSizeHalf(*sprite);
+  sprite->on(Event::triggered, sprite->scope(), [sprite = sprite.get(), buttons, closed](Event& event) {
+    const Callback<>* chosen = choice(buttons, event.target->name);
+    if (!chosen) return;
+    closed();
+    sprite->dispose();
+    (*chosen)();
+  });
+  return sprite;
+}
+
+// The launcher's alert. It lies on a stage of its own, which takes touches while that of the game doesn't.
+class LauncherAlert {
+ public:
+  void show(const std::string& msg, const Dialog& dialog);
+  void close();
+
+ private:
+  std::unique_ptr<Scope> open_;
+};
+
+void LauncherAlert::close() {
+  if (!open_) return;
+  open_ = nullptr;
+  the<LauncherParts>().alertUI->visible = false;
+  Module::EnabledStage();
+}
+
+void LauncherAlert::show(const std::string& msg, const Dialog& dialog) {
+  close();
+  open_ = std::make_unique<Scope>();
+  auto& alert = the<LauncherParts>().alertUI;
+  Engine::current().overlay->add(alert);
+  alert->visible = true;
+  alert->child<TextField>("tfTitle")->text = dialog.title;
+  auto text = alert->child<TextField>("alert_msg");
+  text->text = msg;
+  text->touchable = false;
+  text->y = text->lineCount() < 2 || text::length(msg) <= 12 ? -26 : -87;
+  auto ok = alert->child<Node>("btnOk"), cancel = alert->child<Node>("btnCancel");
+  cancel->visible = dialog.style == Dialog::YES_NO;
+  ok->x = cancel->visible ? 24.3 : -74;
+  cancel->x = -178.6;
+  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok);
+  Module::EnabledStage(false, *open_);
+  alert->on(Event::touch, *open_, [this, &alert = *alert, dialog](Event& event) {
+    const Touch* touch = event.touchOn(alert);
+    if (!touch || touch->phase != TouchPhase::ended || touch->cancelled) return;
+    for (const char* name : {"btnOk", "btnCancel", "closeBtn"}) {
+      auto button = alert.findChild(name);
+      if (!button || !touch->target->inside(*button) || !button->boundsOnStage().contains(touch->stage)) continue;
+      auto answer = name == std::string_view("btnOk") ? dialog.ok : dialog.cancel;
+      close();
+      return answer();
+    }
+  });
+}
+
+// What a shortage dialog's button opens.
+Callback<> opens(const std::string& moduleName, int type = 0) {
+  return {the<ModuleManager>().scope, [=] {
+            OpenBody body;
+            if (type) body.put("type", type);
+            Module::OpenModule(moduleName, body);
+          }};
+}
+Callback<> goesToMatch() { return {the<ModuleManager>().scope, Alert::GoToMatch}; }
+}  // namespace
+
+void Alert::AlertNative(const std::string& msg, const Dialog& dialog) {
+  if (!the<LauncherParts>().alertUI) return ShowAlertMessage::onShow(msg, dialog);
+  auto& alert = the<LauncherAlert>();
+  if (!dialog.costsDiamonds || !the<DiamondDialogs>().confirmed) return alert.show(msg, dialog);
+  alert.close();
+  dialog.ok();
+}
+
+Ref<LayoutSprite> Alert::AlertUI(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
+  Ref<Quad>& mask = the<Masks>().ofAlerts;
+  if (buttons.costsDiamonds && the<DiamondDialogs>().confirmed) {
+    Masks::remove(mask);
+    buttons.btn2();
+    return nullptr;
+  }
+  Masks::show(mask, *layers().layerUIOver);
+  auto slider = make<Ref<SliderBlock>>();
+  auto sprite = popUp(uiName, buttons, pack, [=, &mask] {
+    if (*slider) Quick::recordDate(uiName, (*slider)->state());
+    Masks::remove(mask);
+  });
+  sprite->data = "Alert";  // the tutorial goes on behind a dialog of this kind
+  if (auto track = sprite->findChild<LayoutSprite>("sprSlider"))
+    *slider = make<SliderBlock>(*track, Quick::isRecordDate(uiName));
+  if (buttons.costsDiamonds) {
+    auto ok = sprite->findChild("btnOk");
+    the<DiamondDialogs>().watch(ok ? *ok : *sprite->child<Node>("btn2"));
+  }
+  return sprite;
+}
+
+Ref<LayoutSprite> Quick::ShowAlertTip(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
+  Ref<Quad>& mask = the<Masks>().ofTips;
+  Masks::show(mask, *layers().layerTip);
+  return popUp(uiName, buttons, pack, [&mask] { Masks::remove(mask); });
+}
+
+void Alert::lackOfGold() {
+  Quick::ShowAlertTip("spr_jinbi_buzu", {.btn1 = opens("BuyEconomyModule", 1000), .btn2 = goesToMatch()});
+}
+
+void Alert::lackOfUpgradeStarCard(const std::string& message) {
+  auto dialog = Quick::ShowAlertTip("spr_shengxingka_buzu", {.btn1 = opens("TradeModule"), .btn2 = goesToMatch()});
+  if (!message.empty()) dialog->child<TextField>("texMessage")->text = message;
+}
+
+void Alert::lackOfSkillUpgradeCard() {
+  Quick::ShowAlertTip("spr_jinengka_buzu", {.btn1 = opens("TradeModule"), .btn2 = goesToMatch()});
+}
+
+void Alert::lackOfRecruitCard() {
+  Quick::ShowAlertTip("spr_zhaomukai_buzu", {.btn1 = opens("TradeModule"), .btn2 = goesToMatch()});
+}
+
+void Alert::competeFailed() {
+  Quick::ShowAlertTip("spr_bisai_shibai", {.btn1 = opens("PlayerUpgradeModule"), .btn2 = goesToMatch()});
+}
+
+void Alert::mainCoachUpgrade() {
+  if (!Quick::roleVO() || Quick::roleVO()->roleLevel >= 3) return;
+  Quick::ShowAlertTip("spr_zhujiaolian_shengji", {.btn1 = opens("RoleInfoModule")});
+}
+
+void Alert::GoToMatch() {
+  if (!Quick::roleVO() || !Quick::roleVO()->isInBigServer()) return Module::OpenModule("CoachMatchModule");
+  Module::OpenModule("CompeteJoinModule", {{"matchInfo", MatchTypeStatic::getMatchType(1000)}});
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "layout/LayoutSprite.h"
+
+class LayoutPack;
+
+// The one spinner, with a tip under it that comes later; it goes when this does. The launcher's, or our own over a
+// mask.
+class ShareLoadingBar {
+ public:
+  // `index` says what the tip tells: the number of one, "random", or a text; any one when it is empty.
+  ShareLoadingBar(const std::string& index, double delay, bool showTip);
+  ~ShareLoadingBar();
+
+ private:
+  void build(const LayoutPack& pack);
+  void openTip(const std::string& text);
+
+  Ref<LayoutClip> clip_;
+  Ref<LayoutSprite> tip_;
+  Ref<Node> mask_;
+  Scope scope_;
+};

@@ -1,0 +1,150 @@
+#include "quick/ShowAlertMessage.h"
+
+#include "Engine.h"
+#include "Quad.h"
+#include "load/SoundUtil.h"
+#include "quick/DiamondDialogs.h"
+#include "quick/SharedPacks.h"
+#include "runtime/Module.h"
+#include "utils/quick/texts.h"
+
+namespace {
+constexpr double animationSeconds = 0.3, openScale = 0.9;
+constexpr int secondsText = 3001;
+
+struct CurrentDialog {
+  std::weak_ptr<ShowAlertMessage> view;
+};
+
+// Something must be said when the shared layouts can't be loaded, too.
+Ref<LayoutSprite> plainPanel() {
+  constexpr int panelColor = 0x14284A, textColor = 0xF2F6FF;
+  auto panel = make<LayoutSprite>();
+  panel->add(make<Quad>(560, 300, panelColor))->place(-280, -150);
+  auto text = panel->add(make<TextField>(500, 160, "", TextFormat{.size = 24, .color = textColor}));
+  text->name = "alert_msg";
+  text->place(-250, -130);
+  auto addButton = [&](const char* name, const char* label, double x, int color) {
+    auto button = panel->add(make<Button>(make<Quad>(190, 60, color)));
+    button->name = name;
+    button->textSize = 24;
+    button->textColor = textColor;
+    button->setText(label);
+    button->place(x, 65);
+  };
+  addButton("btnCancel", "取  消", -210, 0x2B4A7A);
+  addButton("btnOk", "确  定", 20, 0x1E9E5A);
+  return panel;
+}
+
+Ref<LayoutSprite> makePanel() {
+  auto pack = the<SharedPacks>().find("domainLib");
+  return pack && pack->hasSprite("spr_alert_ui") ? pack->createSprite("spr_alert_ui") : plainPanel();
+}
+}  // namespace
+
+Ref<ShowAlertMessage> ShowAlertMessage::current() { return the<CurrentDialog>().view.lock(); }
+
+void ShowAlertMessage::onShow(const std::string& msg, const Dialog& dialog) {
+  if (dialog.costsDiamonds && the<DiamondDialogs>().confirmed) return dialog.ok();
+  ShowAlertMessage& view = open(msg, dialog);
+  if (dialog.style == Dialog::NONE) timers().after(3000, view.scope(), [&view] { view.close(); });
+}
+
+void ShowAlertMessage::onShowDialogue(const std::string& msg, int seconds, const Dialog& dialog) {
+  auto textOf = [msg](int left) { return msg + "\n" + std::to_string(left) + Quick::getLanguage(secondsText); };
+  ShowAlertMessage& view = open(textOf(seconds), dialog);
+  view.countsDown_ = true;
+  timers().every(1000, view.scope(),
+                 [&view, textOf, text = view.ui_->child<TextField>("alert_msg"), seconds]() mutable {
+                   if (--seconds <= 0) view.close();
+                   if (!view.closing_) text->text = textOf(seconds);
+                 });
+}
+
+void ShowAlertMessage::hideDialogue() {
+  if (auto view = current(); view && view->countsDown_) view->close();
+}
+
+ShowAlertMessage& ShowAlertMessage::open(const std::string& msg, const Dialog& dialog) {
+  auto view = current();
+  if (!view) the<CurrentDialog>().view = view = make<ShowAlertMessage>();
+
+  // The tutorial explains its steps in dialogs that a tap closes; those must lie above its own mask.
+  Layers& all = layers();
+  bool ofTutorial = dialog.style == Dialog::YES && all.layerSystem->findChild("mBottom");
+  auto& layer = dialog.outside ? all.layerOutSideTip : ofTutorial ? all.layerSystem : all.layerTip;
+  layer->touchable = all.layerSystem->touchable = true;
+  layer->add(view);
+  double unit = dialog.outside ? screen().minScale : 1;  // that layer is in pixels
+  view->scale(unit);
+  view->place(screen().mCurrentWidth / 2 * unit, screen().mCurrentHeight / 2 * unit);
+
+  view->addPanel(msg, dialog);
+  view->listen(dialog);
+  view->showAnimationScale();
+  return *view;
+}
+
+void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
+  auto mask = make<Quad>(screen().mCurrentWidth, screen().mCurrentHeight, 0);
+  mask->name = "maskbg";
+  mask->alpha = 0.8;
+  mask->place(-mask->width() / 2, -mask->height() / 2);
+  add(mask);
+  ui_ = makePanel();
+  add(ui_);
+
+  auto text = ui_->child<TextField>("alert_msg");
+  text->markup = true;
+  text->text = msg;
+  auto ok = ui_->child<Button>("btnOk"), cancel = ui_->child<Button>("btnCancel");
+  if (!dialog.btnOk.empty()) ok->setText(dialog.btnOk);
+  if (!dialog.btnCancel.empty()) cancel->setText(dialog.btnCancel);
+  ok->visible = dialog.style == Dialog::YES_NO;
+  cancel->visible = ok->visible || dialog.style == Dialog::NO;
+  if (!ok->visible) cancel->x = (cancel->x + ok->x) / 2;
+  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok);
+}
+
+void ShowAlertMessage::listen(const Dialog& dialog) {
+  if (dialog.style == Dialog::NONE) return;
+  if (dialog.style == Dialog::YES)
+    return on(Event::touch, scope(), [this, ok = dialog.ok](Event& event) {
+      const Touch* touch = event.touchOn(*this);
+      if (touch && touch->phase == TouchPhase::ended && !touch->cancelled) answer(ok);
+    });
+  ui_->on(Event::triggered, scope(), [this, dialog](Event& event) {
+    const std::string& name = event.target->name;
+    if (name == "btnOk") answer(dialog.ok);
+    if (name == "btnCancel" || name == "closeBtn") answer(dialog.cancel);
+  });
+}
+
+void ShowAlertMessage::showAnimationScale() {
+  animation = true;
+  Module::EnabledStage(false, scope());
+  ui_->scale(0);
+  ui_->alpha = 0;
+  tween(scope(), *ui_, animationSeconds).scale(openScale).to(&Node::alpha, 1).ease(ease::backOut).onEnd([this] {
+    animation = false;
+    the<SoundUtil>().playEffect(SoundType::SOUND_TIP);
+    Module::EnabledStage();
+  });
+}
+
+// It is closed first, so that a dialog which the answer opens is a new one.
+void ShowAlertMessage::answer(const Callback<>& call) {
+  if (closing_) return;
+  auto answered = call;
+  close();
+  answered();
+}
+
+void ShowAlertMessage::close() {
+  if (closing_) return;
+  closing_ = true;
+  the<CurrentDialog>().view.reset();
+  Engine::current().tweens.stop(*ui_);
+  tween(scope(), *ui_, animationSeconds).scale(0).to(&Node::alpha, 0).onEnd([this] { dispose(); });
+}

@@ -1,0 +1,128 @@
+#include "quick/details.h"
+
+#include "load/ResourceManager.h"
+#include "model/Cmd.h"
+#include "model/ItemInfoCache.h"
+#include "model/table/TitleVO.h"
+#include "quick/PhotoUtil.h"
+#include "quick/SharedPacks.h"
+#include "quick/icons.h"
+#include "quick/place.h"
+#include "runtime/Module.h"
+#include "socket/GameSocket.h"
+#include "utils/Defined.h"
+
+namespace {
+constexpr int iconOfTitles = 1008;  // an item
+
+// Both lie over one mask; whoever comes first decides how dark it is.
+class Details {
+ public:
+  void showItem(int id, int type);
+  void showTitle(const TitleVO& title);
+
+ private:
+  void addMask(double alpha);
+  void hideItem() { hide(item_); }
+  void hide(Ref<LayoutSprite>& popUp);
+  void playAnimation(const TitleVO& title);
+
+  Ref<Quad> mask_;
+  Ref<LayoutSprite> item_, title_;
+};
+
+void Details::addMask(double alpha) {
+  if (mask_) return;
+  mask_ = Quick::fullScreenQuad(alpha);
+  mask_->name = "maskbg";
+  layers().layerUI->add(mask_);
+}
+
+void Details::hide(Ref<LayoutSprite>& popUp) {
+  if (mask_) mask_->dispose();
+  mask_ = nullptr;
+  if (auto old = std::exchange(popUp, nullptr)) old->dispose();
+}
+
+void Details::showItem(int id, int type) {
+  addMask(0.2);
+  Triggered::on(*mask_);
+  mask_->on(Event::triggered, mask_->scope(), [this](Event&) { hideItem(); });
+  if (!item_) {
+    item_ = Quick::domainPack().createSprite("spr_itemDetail_ui");
+    item_->touchable = false;
+    layers().layerUI->add(item_);
+    Quick::updateStageSize(*item_);
+  }
+  std::string name, description;
+  if (auto item = ItemInfoCache::getItemVOById(id); item && type == Quick::itemDetail) {
+    name = item->name;
+    description = item->description;
+  }
+  if (auto title = TitleInfoCache::getById(id); title && type == Quick::titleDetail) {
+    name = title->name;
+    description = title->getDescriptionStr();
+  }
+  item_->child<TextField>("tfTitle")->text = name;
+  item_->child<TextField>("tfMsg")->text = description;
+  auto icon = item_->child<LayoutSprite>("iconBox");
+  Quick::replaceIcon(*icon, type == Quick::titleDetail ? iconOfTitles : id);
+  icon->child<TextField>("numTf")->text = "";
+}
+
+void Details::showTitle(const TitleVO& title) {
+  hide(title_);
+  addMask(0.4);
+  title_ = Quick::domainPack().createSprite("spr_chenghao_tanchuang1");
+  title_->visible = false;
+  layers().layerTip->add(title_);
+  Quick::updateStageSize(*title_);
+  title_->x += 17;
+  auto name = title_->child<LayoutSprite>("titleNameSpr");
+  PhotoUtil::getRoleTitleSpr(title.name, title.quality, {}, *name)->touchable = false;
+  title_->child<TextField>("rewardTf")->text = title.getDescriptionStr();
+  Module::EnabledUI(false, title_->scope());
+  title_->on(Event::triggered, title_->scope(), [this, id = title.id](Event& event) {
+    std::string button = event.target->name;
+    hide(title_);
+    Module::EnabledUI();
+    if (button == "useBtn") the<GameSocket>().sendData(Cmd::ACTIVITE_TITLE, id);
+    if (button == "lookBtn") Module::OpenModule("TitleModule");
+  });
+  playAnimation(title);
+}
+
+void Details::playAnimation(const TitleVO& title) {
+  const std::string path = the<Defined>().EFFECT + "TileAnimation.bxa", clipName = "mc_chenghao_huode";
+  auto play = [=, this, popUp = title_.get(), name = title.name, quality = title.quality](const Ref<AssetLoad>& load) {
+    auto pack = load->getLayoutPack("TileAnimation", false);
+    if (!pack->hasClip(clipName)) return void(popUp->visible = true);
+    auto clip = pack->createClip(clipName);
+    clip->loop = clip->touchable = false;
+    clip->place(screen().cStageWidth / 2 + screen().fitOffsetX, screen().cStageHeight / 2 + screen().fitOffsetY);
+    layers().layerEffect->add(clip);
+    // Its parts come and go while it plays.
+    clip->on(Event::enterFrame, clip->scope(), [clip = clip.get(), name, quality](Event&) {
+      if (auto text = clip->findChild<LayoutSprite>("textSpr")) text->child<TextField>("textTF")->text = name;
+      if (auto bar = clip->findChild<Button>("card2"); bar && bar->text() != name) {
+        PhotoUtil::setTitle(*bar, name, quality);
+        bar->touchable = false;
+      }
+    });
+    clip->completeFunction = [clip = clip.get(), path, popUp] {
+      popUp->visible = true;
+      clip->dispose();
+      the<ResourceManager>().dispose(path);
+    };
+    popUp->onDispose = [clip] { clip->dispose(); };
+    clip->playFromFrame(0);
+  };
+  the<ResourceManager>().loadMcBase(path, title_->scope(), play);
+}
+}  // namespace
+
+void Quick::showItemDetailUI(int id, int type) { the<Details>().showItem(id, type); }
+
+void Quick::showGetNewTitleUi(int titleXmlId) {
+  if (auto title = TitleInfoCache::getById(titleXmlId)) the<Details>().showTitle(*title);
+}

@@ -1,0 +1,25 @@
+#include "quick/prompts.h"
+
+#include "quick/ConnectLoading.h"
+#include "quick/ShowAlertMessage.h"
+#include "runtime/Module.h"
+
+void Quick::openPrompt(const std::string& prompt, int color, const std::string& hAlign) {
+  Module::OpenModule(
+      "PromptModule",
+      {{"loading", false}, {"hideAnimation", false}, {"prompt", prompt}, {"color", color}, {"hAlign", hAlign}});
+}
+
+void Quick::AlertYESNO(const std::string& msg, Callback<> ok) { ShowAlertMessage::onShow(msg, {.ok = std::move(ok)}); }
+
+void Quick::AlertYES(const std::string& msg, Callback<> ok) {
+  ShowAlertMessage::onShow(msg, {.style = Dialog::YES, .ok = std::move(ok)});
+}
+
+void Quick::showConnectTip(const std::string& text) { the<ConnectLoading>().show(text); }
+void Quick::hideConnectTip() { the<ConnectLoading>().hide(); }
+
+void Quick::setMatchLoadingPrompt(const std::string& prompt) {
+  auto view = Module::GetView("MatchLoadingModule");
+  if (auto text = view && view->ui() ? view->ui()->findChild<TextField>("mProgressTf") : nullptr) text->text = prompt;
+}

@@ -1,0 +1,116 @@
+#include "runtime/BaseMediator.h"
+
+#include "layout/LayoutPack.h"
+#include "runtime/WorldFrame.h"
+#include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
+#include "utils/Log.h"
+
+BaseMediator::BaseMediator(std::string name, Ref<OpenBody> body)
+    : SocketActor(std::move(name)), body_(body ? std::move(body) : make<OpenBody>()) {
+  layoutPack_ = body_->layoutPack;
+  layer_ = body_->layer ? body_->layer : layers().layerUI;
+  takeFromModule(body_->fromModule);
+}
+
+std::string BaseMediator::moduleName() const { return ModuleName::of(name); }
+Ref<BaseProxy> BaseMediator::proxy() const { return Module::GetProxy(moduleName()); }
+
+void BaseMediator::takeFromModule(const std::string& name) {
+  if (name != moduleName()) fromModule_ = name;
+}
+
+void BaseMediator::onRegister() {
+  if (inModuleManager && !keepMode && isUseCache) the<PackCache>().setCache(moduleName(), layoutPack_);
+  if (body_->hide) {
+    isCloseAllModuleWhenOpen = false;
+    isHideAllModuleWenOpen = true;
+  }
+  SocketActor::onRegister();
+  Quick::logs("<font color='#00FF00'>注册:" + name + "</font>");
+  view_ = createView();
+  if (view_) layer_->add(view_);
+  openMediator(body_);
+}
+
+void BaseMediator::openMediator(Ref<OpenBody> body) {
+  body_ = std::move(body);
+  if (!useShowTween && view_) view_->mIsTweening = false;
+  isReady_ = true;
+  the<ModuleManager>().isOpening = false;
+  if (!waitName_.empty() || (view_ && view_->mIsTweening)) return;  // it is on its way already
+  if (view_) view_->mIsTweening = true;
+  if (!body_->fromModule.empty()) takeFromModule(body_->fromModule);
+
+  Ref<BaseProxy> from = fromModule_.empty() ? nullptr : Module::GetProxy(fromModule_);
+  if (!from || from->mTweenCompleted) return opened();
+  waitName_ = name + "_" + std::to_string(static_cast<int64_t>(now()));
+  the<WorldFrame>().addEnterFrame(waitName_, scope_, [this] {
+    Ref<BaseProxy> fading = Module::GetProxy(fromModule_);
+    if (fading && !fading->mTweenCompleted) return;
+    the<WorldFrame>().removeEnterFrame(waitName_);
+    waitName_.clear();
+    opened();
+  });
+}
+
+void BaseMediator::opened() {
+  closeModuleWhenOpen();
+  if (isOpen_ && view_ && view_->visible) {
+    view_->mIsTweening = false;
+    return;
+  }
+  isOpen_ = true;
+  isHide_ = false;
+  if (view_) {
+    view_->openView();
+    view_->showByAnimation();
+    if (showOpenAnimation) view_->showOpenAnimation();
+  }
+  if (inModuleManager) the<ModuleManager>().moduleOpened(*this);
+  timers().after(1000, scope_, [this] { loadNext(); });
+}
+
+void BaseMediator::closeModuleWhenOpen() {
+  if (isCloseAllModuleWhenOpen) return Module::CloseAllModules({moduleName()});
+  for (const std::string& other : std::exchange(body_->closeModules, {})) Module::CloseModule(other);
+  if (isHideAllModuleWenOpen) Module::HideAllModules({moduleName()});
+}
+
+void BaseMediator::hideMediator() {
+  isOpen_ = false;
+  if (view_) view_->visible = false;
+}
+
+void BaseMediator::closeMediator() {
+  auto self = shared_from_this();
+  if (inModuleManager) the<ModuleManager>().moduleClosed(*this);
+  if (keepMode) {
+    if (view_) view_->visible = false;
+    isOpen_ = false;
+    isHide_ = true;
+    return;
+  }
+  if (auto data = proxy()) data->mediatorClose();
+  if (isRemoveCommand) Module::RemoveProxy(moduleName());
+  the<Facade>().remove(name);
+}
+
+void BaseMediator::release() {
+  isRemoveCommand = true;
+  closeMediator();
+}
+
+void BaseMediator::onRemove() {
+  SocketActor::onRemove();
+  scope_.end();
+  if (view_) view_->release();
+  view_ = nullptr;
+  layoutPack_ = nullptr;
+  layer_ = nullptr;
+  Quick::logs("<font color='#008800'>移除:" + name + "</font>");
+}
+
+void BaseMediator::back(const std::string& toModule) {
+  Module::OpenModule(toModule.empty() ? "MainScreenModule" : toModule);
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "Container.h"
+#include "Tweens.h"
+#include "layout/Button.h"
+#include "layout/LayoutSprite.h"
+#include "runtime/SocketActor.h"
+
+class BaseMediator;
+class Quad;
+
+// The display object of a module's screen: holds the sprite that was built from its layout pack, centred on the screen,
+// and fades in and out. From its making until 200 ms after it has faded in, the whole stage takes no touch.
+class BaseView : public LayoutSprite {
+ public:
+  // A layout may have a button "CloseBtn", which closes the module, and a child "DragSp", whose size is the view's.
+  explicit BaseView(BaseMediator* mediator = nullptr, Ref<LayoutSprite> ui = nullptr);
+
+  const Ref<LayoutSprite>& ui() const { return ui_; }
+  bool mIsTweening = false;  // it is being opened
+
+  virtual void openView();  // to the top of its layer and into the middle of the screen
+  void showByAnimation();
+  void hideByAnimation();
+  void showOpenAnimation();
+  virtual void updateStageSize();
+  virtual void release();
+
+ protected:
+  template <class T>
+  T& mediator() const {
+    return dynamic_cast<T&>(*mediator_);
+  }
+  BaseMediator* mediator() const { return mediator_; }
+  virtual void onClose();         // "CloseBtn" was tapped
+  virtual void updateLayout() {}  // after each opening: place what depends on the size of the screen
+  void addMaskBG(double alpha = 0.8, int color = 0);
+  void removeMaskBG();
+
+  // Of the tabs the chosen one is disabled; the sprite of "coachBtn" is "coachSpr", and only the chosen one's shows.
+  std::vector<Ref<Button>> tabButtons;
+  void tabChangeHandler(const Button& chosen);
+  void setBtnSkin(Button& tab);  // the pack's two looks of a tab
+  virtual void updateContainer(const std::string&) {}
+
+ private:
+  void toTop();
+  void fitBackground();
+  void giveTouchBackSoon();
+
+  BaseMediator* mediator_;
+  Ref<LayoutSprite> ui_;
+  Ref<Quad> mask_;
+  TimerId touchBack_ = 0;
+  bool backgroundFitted_ = false;
+};

@@ -1,0 +1,144 @@
+#include "runtime/ModuleManager.h"
+
+#include "load/AssetLoad.h"
+#include "quick/prompts.h"
+#include "runtime/Module.h"
+#include "runtime/PlainScreen.h"
+#include "utils/Defined.h"
+#include "utils/Log.h"
+
+namespace {
+bool names(const std::vector<std::string>& list, const std::string& name) {
+  return std::find(list.begin(), list.end(), name) != list.end();
+}
+
+void logLoad(const char* color, const std::string& what, const std::string& stem, double startedAt = -1) {
+  std::string time = startedAt < 0 ? "" : " 时间: " + std::to_string(static_cast<int>(now() - startedAt)) + "毫秒";
+  Quick::logs("<font color='" + std::string(color) + "'>" + what + "=>" + stem + time + "</font>", Log::load);
+}
+constexpr const char *preloadColor = "#FFAAAA", *openColor = "#FFAAFF", *startColor = "#FF55FF";
+}  // namespace
+
+void ModuleManager::open(const std::string& moduleName, Ref<OpenBody> body) {
+  Ref<BaseMediator> before = top();
+  if (before && moduleName != "LogModule" && moduleName != "ShengWangUnlockModule") {
+    std::string topName = before->moduleName();
+    bool other = topName != moduleName;
+    if (other && body->fromModule.empty() && topName != "BuyEconomyModule" && topName != "TitleModule")
+      body->fromModule = topName;
+    else if (!other && stack_.size() > 1)
+      body->fromModule = stack_[stack_.size() - 2]->moduleName();
+    if (other && body->open && body->hideAnimation && before->view()) before->view()->hideByAnimation();
+  }
+  Ref<BaseMediator> existing = Module::GetMediator(moduleName);
+  if (!existing || !body->open) return load(moduleName, std::move(body));
+  moduleToTop(*existing);
+  if (auto proxy = existing->proxy()) proxy->connection(*body);
+  existing->openMediator(std::move(body));
+}
+
+void ModuleManager::load(const std::string& moduleName, Ref<OpenBody> body) {
+  if (pending_.contains(moduleName)) return;
+  std::string stem = ModuleName::stem(moduleName);
+  double startedAt = now();
+  if (!Module::GetProxy(moduleName)) Module::RegisterProxy(moduleName);
+  Ref<BaseProxy> proxy = Module::GetProxy(moduleName);
+  if (!proxy) {
+    Quick::logs("NOT FIND COMMAND " + stem + "Command", Log::error);
+    return abandon(moduleName);
+  }
+  if (body->open) {
+    proxy->connection(*body);
+    isOpening = true;
+  }
+  const Feature* feature = findFeature(moduleName);
+  if (!body->loading || !feature->createMediator) return createMediator(moduleName, std::move(body));
+  if (auto cached = the<PackCache>().find(moduleName)) {
+    logLoad(body->open ? openColor : preloadColor, body->open ? "存在缓存资源" : "预加载存在缓存资源", stem, startedAt);
+    body->layoutPack = cached;
+    if (body->open) createMediator(moduleName, std::move(body));
+    return;
+  }
+  bool showBar = body->open && body->hasLoadingBar, showTip = body->showTip;
+  if (body->open) pending_[moduleName] = std::move(body);
+  if (proxy->isLoading) return;  // that load will find the body
+  proxy->isLoading = true;
+  logLoad(startColor, "加载开始", stem);
+  auto assets = make<AssetLoad>(stem);
+  assets->addFile(the<Defined>().ASSETMODULE + "ui/" + stem + ".bxa");
+  auto completed = [this, assets, moduleName, stem, startedAt](double ratio) {
+    if (ratio < 1) return;
+    bool found = assets->assets->getRawBytes(stem) != nullptr;
+    loaded(moduleName, found ? assets->getLayoutPack(stem) : nullptr, startedAt);
+  };
+  assets->start(scope, completed, showBar, showTip);
+}
+
+void ModuleManager::loaded(const std::string& moduleName, Ref<LayoutPack> pack, double startedAt) {
+  if (auto proxy = Module::GetProxy(moduleName)) proxy->isLoading = false;
+  if (!pack) return abandon(moduleName);
+  auto found = pending_.find(moduleName);
+  bool opens = found != pending_.end();
+  logLoad(opens ? openColor : preloadColor, opens ? "加载完成" : "预加载完成", ModuleName::stem(moduleName), startedAt);
+  if (!opens) return the<PackCache>().setCache(moduleName, std::move(pack));
+  Ref<OpenBody> body = std::move(found->second);
+  pending_.erase(found);
+  body->layoutPack = std::move(pack);
+  createMediator(moduleName, std::move(body));
+}
+
+void ModuleManager::createMediator(const std::string& moduleName, Ref<OpenBody> body) {
+  const Feature* feature = findFeature(moduleName);
+  try {
+    the<Facade>().add(feature->createMediator ? feature->createMediator(std::move(body))
+                                              : make<PlainScreen>(*feature, std::move(body)));
+  } catch (...) {
+    the<Facade>().remove(ModuleName::mediator(moduleName));
+    abandon(moduleName);
+    throw;
+  }
+}
+
+// The module doesn't open: whoever was on top comes back, and the user is told.
+void ModuleManager::abandon(const std::string& moduleName) {
+  bool opened = pending_.erase(moduleName) > 0 || isOpening;
+  isOpening = false;
+  if (!opened) return;
+  Quick::logs("模块打开失败: " + moduleName, Log::error);
+  if (auto before = top(); before && before->view()) before->view()->showByAnimation();
+  Module::EnabledStage();
+  Quick::openPrompt("打开失败，请稍后重试");
+}
+
+void ModuleManager::close(const std::string& moduleName, bool removeProxy) {
+  if (auto mediator = Module::GetMediator(moduleName)) mediator->closeMediator();
+  if (removeProxy) Module::RemoveProxy(moduleName);
+}
+
+void ModuleManager::closeAll(const std::vector<std::string>& excepts) {
+  auto open = stack_;
+  for (const auto& mediator : open)
+    if (!names(excepts, mediator->moduleName())) mediator->closeMediator();
+}
+
+void ModuleManager::hideAll(const std::vector<std::string>& excepts) {
+  auto open = stack_;
+  for (const auto& mediator : open)
+    if (!names(excepts, mediator->moduleName())) mediator->hideMediator();
+}
+
+void ModuleManager::moduleOpened(BaseMediator& mediator) {
+  auto self = std::static_pointer_cast<BaseMediator>(mediator.shared_from_this());
+  std::erase(stack_, self);
+  stack_.push_back(self);
+  Module::SendNotification("ModuleManager_Module_Opened", Value::handle(self));
+}
+
+void ModuleManager::moduleClosed(BaseMediator& mediator) {
+  std::erase_if(stack_, [&](const auto& open) { return open.get() == &mediator; });
+}
+
+void ModuleManager::moduleToTop(BaseMediator& mediator) {
+  auto found = std::find_if(stack_.begin(), stack_.end(), [&](const auto& open) { return open.get() == &mediator; });
+  if (found != stack_.end()) std::rotate(found, found + 1, stack_.end());
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+// The scene that frames all screens after the login, as far as the runtime knows it. "ShareSceneMediator" is one.
+class SceneFrame {
+ public:
+  virtual ~SceneFrame() = default;
+  virtual void showScene() = 0;
+  virtual void hideScene() = 0;
+  virtual void showAnimation() = 0;  // its bars slide in
+  virtual void hideAnimation() = 0;
+};
+
+// Each does nothing while there is no such scene.
+void showScene();
+void hideScene();
+void showSceneAnimation();
+void hideSceneAnimation();

@@ -1,0 +1,6 @@
+#pragma once
+
+// From one login to the next.
+
+void showLoadUIBG();    // back to the login, from wherever the user is: both connections close, all screens go
+void removeLoadUIBG();  // the launcher's loading screen makes room for the game's own

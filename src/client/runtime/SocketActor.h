@@ -1,0 +1,22 @@
+#pragma once
+#include "runtime/Facade.h"
+#include "socket/GameSocket.h"
+
+// An actor that also hears the game server, from its registration to its removal.
+class SocketActor : public Actor {
+ public:
+  using Actor::Actor;
+  virtual std::vector<SocketInterest> listSocketInterests() { return {}; }
+
+  void onRegister() override;
+  void onRemove() override;
+
+  void sendData(int command, const Value& data = "") { the<GameSocket>().sendData(command, data); }
+  // False when an earlier request is still unanswered: this one has not gone out.
+  bool sendDataWithSequence(int command, const Value& data = "") {
+    return the<GameSocket>().sendDataWithSequence(command, data);
+  }
+
+ private:
+  std::vector<SocketInterest> bound_;
+};
