@@ -97,7 +97,9 @@ void Engine::nextFrame() {
   painter_.node(*overlay);
   painter_.end();
   bool others = drawing_;
-  if (renderer_ && (others || drawAnyway_ || painter_.changed())) {
+  if (!draws) {
+    drawAnyway_ = true;
+  } else if (renderer_ && (others || drawAnyway_ || painter_.changed())) {
     startDrawing();
     renderer_->draw(painter_.frame());
     drawAnyway_ = others;

@@ -40,6 +40,7 @@ class Engine {
   void nextFrame();     // moves tweens and "enterFrame" on and draws the display tree
   void startDrawing();  // clears the screen, once a turn; for whoever draws before the display tree does
   Pixels picture();     // what the screen shows now
+  bool draws = true;    // false: time goes on, but nobody looks
 
   void touch(int id, TouchPhase phase, Point at, bool cancelled = false);
   void key(int code);
