@@ -100,7 +100,7 @@ void RankView::onStageTouch(Event& event) {
   if (event.touches.front().phase != TouchPhase::began) return;
   const std::string& touched = event.target->name;
   Quick::logs("点击:" + touched);
-  for (const char* kept : {"checkBtn", "addFriendBtn", "no", "uname", "num", "s9_jingyandi_lan"})
+  for (const char* kept : {"checkBtn", "chenghaoBtn", "addFriendBtn", "no", "uname", "num", "s9_jingyandi_lan"})
     if (touched == kept) return;
   menu_->visible = false;
 }
