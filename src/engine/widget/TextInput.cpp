@@ -103,6 +103,7 @@ void TextInput::arrange() {
   bool empty = letters.empty();
   shown_->text = empty ? prompt : text::encode(letters);
   shown_->format = empty ? promptFormat : format;
+  shown_->alpha = empty ? 0.55 : 1;  // a prompt must not look typed
 
   double wide = (width_ >= 0 ? width_ : back ? back->width() : 200) - 2 * left;
   double high = (height_ >= 0 ? height_ : back ? back->height() : shown_->height() + top) - top;
