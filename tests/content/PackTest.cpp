@@ -23,7 +23,10 @@ class PackTest : public Test {
   }
   static Value layout(const PackSource& pack) { return Value(pack.layout); }
 
-  std::filesystem::path folder_ = std::filesystem::path(TempDir()) / "content", file_ = folder_ / "ui" / "Sample.xml";
+  // Tests run side by side, each in a folder of its own.
+  std::filesystem::path folder_ = std::filesystem::path(TempDir()) /
+                                  testing::UnitTest::GetInstance()->current_test_info()->name(),
+                        file_ = folder_ / "ui" / "Sample.xml";
   Drawings drawings_{std::filesystem::path(CONTENT_FOLDER) / "art"};
   Layouts layouts_{std::filesystem::path(CONTENT_FOLDER) / "ui" / "common.xml", drawings_};
 };
