@@ -1,6 +1,12 @@
 #include "standin/Account.h"
 
 #include "EventLoop.h"
+#include "model/Cmd.h"
+#include "model/table/CityInfo.h"
+#include "model/table/ItemVO.h"
+#include "model/wire/MyBagDTO.h"
+#include "model/wire/PropertyUpdatePacket.h"
+#include "standin/Answers.h"
 #include "standin/StandIn.h"
 
 namespace {
@@ -9,18 +15,28 @@ int64_t idOf(const std::string& name) {
   for (unsigned char c : name) hash = (hash ^ c) * 16777619;
   return 1'000'000 + hash % 9'000'000;  // the same in every run
 }
+
+std::string currency(int item) { return "item" + std::to_string(item); }
 }  // namespace
 
-Account::Account(StandIn& standIn, const std::string& name) : name(name), standIn_(standIn) {
-  if (name.starts_with("new")) return;
-  createCoach(name, "1000");
+Account::Account(StandIn& standIn, const std::string& name, bool hasCoach)
+    : name(name), stamina(make<BloodVO>()), standIn_(standIn) {
+  stamina->value = 80;
+  stamina->maxValue = 120;
+  stamina->outTime = 300;
+  items = {{80001, 1}};
+  if (!hasCoach) return;
+  createCoach(name == "demo" ? "林远航" : name, "1001");
   role->roleLevel = 8;
   role->creditPoint = 6'500;
-  role->warTeamId = 901017;
-  role->playerDeputyXMLId = 10123;
-  role->item1000 = 250'000;
-  role->item1001 = 3'000;
-  role->item1009 = 200;
+  role->vipLevel = 2;
+  role->titleXmlId = 1005;
+  role->item1000 = 256'800;
+  role->item1001 = 3'280;
+  role->item1009 = 150;
+  items = {{50033, 12}, {50043, 4},  {50044, 6},  {50052, 2}, {50100, 1}, {50150, 3},     {60032, 20}, {60034, 35},
+           {60043, 8},  {60054, 5},  {55000, 40}, {70000, 3}, {70001, 9}, {75001, 1'200}, {75003, 60}, {75005, 15},
+           {75007, 2},  {76001, 10}, {76003, 5},  {76005, 1}, {80001, 1}, {80003, 2},     {85001, 1},  {100000, 25}};
 }
 
 void Account::createCoach(const std::string& roleName, const std::string& headImg) {
@@ -31,7 +47,61 @@ void Account::createCoach(const std::string& roleName, const std::string& headIm
   role->roleName = roleName;
   role->headImg = headImg;
   role->roleLevel = 1;
+  role->warTeamId = 901017;
+  role->playerDeputyXMLId = 10123;
+  role->titleXmlId = 1000;
+  role->tradePoint = 10;
   role->item1000 = 5'000;
+  role->atServer = role->regServer = role->thisServer = "1";
+  role->atAServer = role->thisAServer = "A1";
+  role->thisServerName = "上海";
+}
+
+void Account::moveTo(const std::string& server) {
+  auto city = CityInfoStatic::getInfoByCode(server);
+  if (!city) throw Refusal{"目标服务器不在线，请稍后重试。。。", Cmd::SYSTEM_MSG};
+  role->thisServer = server;
+  role->thisAServer = city->region;
+  role->thisServerName = city->city;
+  later(0, [this] { standIn_.changeServer(*this); });
+}
+
+double Account::count(int item) const {
+  if (item == ItemVO::STAMINA) return stamina->value;
+  if (role->find(currency(item))) return role->get(currency(item)).toDouble();
+  auto owned = items.find(item);
+  return owned == items.end() ? 0 : owned->second;
+}
+
+void Account::give(int item, int number) {
+  int now = static_cast<int>(count(item)) + number;
+  if (role->find(currency(item))) return set(currency(item), now);
+  if (item == ItemVO::STAMINA) {
+    stamina->value = now;
+    return push(Cmd::BLOOD_INFO, stamina);
+  }
+  items[item] = now;
+  auto stack = make<MyBagDTO>();
+  stack->id = stack->itemXmlId = item;
+  stack->amount = now;
+  push(Cmd::UPDATE_BAG_WARE, stack);
+}
+
+void Account::pay(int item, int number) {
+  if (count(item) >= number) return give(item, -number);
+  if (item == ItemVO::DIAMOND) throw Refusal{"", Cmd::DIAMOND_NOT_ENOUTH};
+  auto row = rowBy<&ItemVO::id>(item);
+  throw Refusal{(row ? row->name : "道具") + "不足"};
+}
+
+void Account::set(const std::string& field, Value value) {
+  role->set(field, value);
+  auto change = make<PropertyData>();
+  change->name = field;
+  change->value = value;
+  auto packet = make<PropertyUpdatePacket>();
+  packet->propertyDatas = {change};
+  push(Cmd::CMD_MANAGER_UPDATE_MANAGER, packet);
 }
 
 void Account::push(int command, Value data) {

@@ -1,30 +1,45 @@
 #pragma once
+#include <map>
 #include <typeindex>
 #include <unordered_map>
 
 #include "Scope.h"
+#include "model/wire/BloodVO.h"
 #include "model/wire/RoleVO.h"
 
 class StandIn;
 
-// What the stand-in knows of one who plays. It outlives his connections.
+// What the stand-in knows of one who plays. It outlives his connections, and what a request changes in it stays.
 class Account {
  public:
-  Account(StandIn& standIn, const std::string& name);
+  Account(StandIn& standIn, const std::string& name, bool hasCoach);
 
   const std::string name;
   Ref<RoleVO> role;  // null while he has no coach
-  int server = 0;    // the game server that he is on
+  Ref<BloodVO> stamina;
+  std::map<int, int> items;  // in his bag
 
   void createCoach(const std::string& roleName, const std::string& headImg);
+  void moveTo(const std::string& server);  // one of "cityInfo", by its code; his client is sent there
+
+  // Currencies and stamina are items too. Each of these tells his client at once.
+  double count(int item) const;
+  void give(int item, int number);
+  void pay(int item, int number);                   // refuses when there isn't enough
+  void set(const std::string& field, Value value);  // of `role`
+
   void push(int command, Value data = {});  // a message by itself; after the answer that is being made
   void later(double ms, std::function<void()> call);
 
-  // What a feature remembers of him: made at its first use.
+  // What a feature remembers of him: made at its first use, from the account when it has a constructor for that.
   template <class T>
   T& get() {
     Ref<void>& state = states_[typeid(T)];
-    if (!state) state = make<T>();
+    if constexpr (std::is_constructible_v<T, Account&>) {
+      if (!state) state = make<T>(*this);
+    } else {
+      if (!state) state = make<T>();
+    }
     return *static_cast<T*>(state.get());
   }
 

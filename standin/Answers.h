@@ -1,16 +1,38 @@
 #pragma once
 #include <optional>
 
+#include "Convert.h"
 #include "standin/Account.h"
 
 // What the game server answers to a command, from the data that was sent with it and the account that sent it; nothing
-// is silence. A feature adds one file to this folder:
+// is silence. A feature adds one file to this folder, and nobody needs to name it elsewhere:
 //
-//   static const Answers rank{
-//       {1901, [](const Value&, Account&) { return Value::list({board(1, "等级")}); }},
-//       {1902, [](const Value& asked, Account& account) { return boardOf(asked[0].toInt(), account); }},
-//   };
+//   namespace {
+//   struct Seats { int open = 6; };              what it remembers of an account, if anything
+//
+//   Value openSeat(const Value& asked, Account& account) {
+//     account.pay(ItemVO::DIAMOND, 100);         "not enough" is sent by itself
+//     account.get<Seats>().open++;
+//     return seat(asked.toInt());                a record as it travels
+//   }
+//
+//   const Answers answers{{Cmd::UNLOCK_BACKUP_POSITION, openSeat}};
+//   }  // namespace
+//
+// The tables are there as in the client: rows<ItemVO>(). Of rows that also hold what an account has, such as players,
+// only the columns may be read: a client in the same process has the same objects.
 using Answer = std::function<std::optional<Value>(const Value& asked, Account& account)>;
+
+template <class T>
+Value listOf(const std::vector<T>& items) {
+  return Convert<std::vector<T>>::toValue(items);
+}
+
+// Thrown by an answer: the user is told why, and may go on.
+struct Refusal {
+  std::string text;
+  int command = 5001;  // how it is shown: see `Cmd::FAILED` and those after it
+};
 
 class Answers {
  public:

@@ -1,21 +1,55 @@
 #include "standin/Players.h"
 
-// Half of the nation 901017.
-Players::Players() {
-  for (int id : {10101, 10102, 10104, 10105, 10106, 10107, 10109, 10113, 10114, 10115, 10116, 10118, 10119, 10123,
-                 10124, 10125, 10126, 10128}) {
-    auto player = make<PlayerDTO>();
-    player->xmlPlayerId = id;
-    player->playerLevel = 5 + id % 4;
-    player->maxLevel = 20;
-    player->lockedOrNot = 1;
-    player->starLevel = id % 3;
-    owned.push_back(player);
+#include <algorithm>
+
+#include "model/PlayerStatic.h"
+#include "model/table/PlayerBreakUpInfo.h"
+#include "standin/Account.h"
+
+// Most of his national team, and, once he has come further, two in the reserve and some of the world's best.
+Players::Players(Account& account) {
+  int level = account.role->roleLevel;
+  for (const auto& player : rowsBy<&PlayerVO::nationMatchID>(account.role->warTeamId))
+    if (player->quality > 1) add(player->id, std::min(level, 5 + player->id % 4));
+  if (level == 1) return;
+  for (int id : {10117, 10129}) find(id)->isInStorage = true;
+  for (int id : {10224, 10314, 10405, 10513, 10801}) add(id, level);
+}
+
+Ref<PlayerDTO> Players::add(int id, int level) {
+  auto row = PlayerStatic::getPlayerById(id);
+  auto player = owned.emplace_back(make<PlayerDTO>());
+  player->xmlPlayerId = id;
+  player->position = row->position;
+  player->lockedOrNot = 1;
+  player->playerLevel = level;
+  player->maxLevel = rowBy<&PlayerBreakUpInfo::quality>(row->quality)->normalInitMaxLevel;
+  auto experienceOf = [&](int level) {
+    return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, row->quality)->experienceUp;
+  };
+  player->experience = (experienceOf(level - 1) + experienceOf(level)) / 2;
+  if (level == 1) return player;
+  player->starLevel = std::min(row->maxStarLevel(), 1 + id % 3);
+  player->stars = id % 10;
+  for (const auto& skill : PlayerStatic::getPlayerSkillByPlayerConcretePositionAndStarLevel(
+           row->getFirstPositionDigitCode(), player->starLevel)) {
+    auto learned = player->playerSkillVOs.emplace_back(make<PlayerSkillDTO>());
+    learned->skillXmlId = skill->id;
+    learned->skillLevel = 1 + skill->id % 3;
   }
+  return player;
 }
 
 Ref<PlayerDTO> Players::find(int id) const {
   for (auto& player : owned)
     if (player->xmlPlayerId == id) return player;
   return nullptr;
+}
+
+std::vector<Ref<PlayerDTO>> Players::ofTeam(int team) const {
+  std::vector<Ref<PlayerDTO>> players;
+  for (auto& player : owned)
+    if (!player->isInStorage && (!team || PlayerStatic::getPlayerById(player->xmlPlayerId)->nationMatchID == team))
+      players.push_back(player);
+  return players;
 }

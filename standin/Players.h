@@ -1,10 +1,14 @@
 #pragma once
 #include "model/wire/PlayerDTO.h"
 
+class Account;
+
 // The players that an account owns: `account.get<Players>()`.
 struct Players {
-  std::vector<Ref<PlayerDTO>> owned;
+  std::vector<Ref<PlayerDTO>> owned;  // those in the reserve as well
 
-  Players();
-  Ref<PlayerDTO> find(int id) const;  // null when he isn't owned
+  explicit Players(Account& account);
+  Ref<PlayerDTO> add(int id, int level);
+  Ref<PlayerDTO> find(int id) const;                   // null when he isn't owned
+  std::vector<Ref<PlayerDTO>> ofTeam(int team) const;  // 0: of all; without the reserve
 };

@@ -23,7 +23,9 @@ StandIn::StandIn(int accountPort, int gamePort)
   listen(gameServers_[1], 1);
 }
 
-Account& StandIn::account(const std::string& name) { return accounts_.try_emplace(name, *this, name).first->second; }
+Account& StandIn::account(const std::string& name) {
+  return accounts_.try_emplace(name, *this, name, !name.starts_with("new")).first->second;
+}
 
 void StandIn::listen(TcpServer& server, int index) {
   server.refuses = [this] { return refusals_ > 0 && refusals_-- > 0; };
@@ -61,17 +63,9 @@ void StandIn::onAccountFrame(Connection& connection, std::span<const uint8_t> bo
   int command = number::toInt(request.attribute("cmd"));
   sent.push_back({command, 0, attributes});
 
-  Value reply = Value::map({{"msg", "注册成功"}});
-  if (command == Cmd::CMD_ACCOUNT_LOGIN_TRY) {
-    std::string user(request.attribute("user"));
-    reply = Value::map({{"code", 1},
-                        {"host", "127.0.0.1"},
-                        {"port", gamePort(account(user).server)},
-                        {"username", user},
-                        {"auth", "code of " + user}});
-  }
-  if (auto script = accountScripts_.find(command); script != accountScripts_.end()) reply = script->second;
-
+  auto script = accountScripts_.find(command);
+  Value reply =
+      script == accountScripts_.end() ? accountReply(command, std::string(request.attribute("user"))) : script->second;
   std::string element = "<root cmd='" + std::to_string(command) + "'";
   if (auto map = reply.get<Ref<Map>>())
     for (const auto& [name, value] : (*map)->members) element += " " + name + "='" + xml::escape(value.toText()) + "'";
@@ -83,6 +77,16 @@ void StandIn::onAccountFrame(Connection& connection, std::span<const uint8_t> bo
   connection.client->write(frame);
 }
 
+Value StandIn::accountReply(int command, const std::string& user) {
+  if (command == Cmd::CMD_REGISTER_USER) {
+    bool isNew = accounts_.try_emplace(user, *this, user, false).second;
+    return Value::map({{"msg", isNew ? "注册成功，请返回登录" : "该账号已被注册"}});
+  }
+  account(user);
+  return Value::map(
+      {{"code", 1}, {"host", "127.0.0.1"}, {"port", gamePort()}, {"username", user}, {"auth", "code of " + user}});
+}
+
 void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame) {
   ByteReader reader(frame);
   reader.readInt();
@@ -90,14 +94,16 @@ void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame
   request.data = amf3::decode(reader.rest());
   sent.push_back(request);
 
-  if (auto user = request.data.record<UserVO>()) {
-    connection.account = &account(user->username);
-    connection.account->server = connection.server;
-  }
+  if (auto user = request.data.record<UserVO>()) connection.account = &account(user->username);
   if (!connection.account) return;
   auto script = scripts_.find(request.command);
   bool scripted = script != scripts_.end();
-  auto data = scripted ? script->second.data : answer(request, *connection.account);
+  std::optional<Value> data;
+  try {
+    data = scripted ? script->second.data : answer(request, *connection.account);
+  } catch (const Refusal& refusal) {
+    return send(connection, refusal.command, request.sequence, refusal.text);
+  }
   if (!data) return;
   if (!scripted || script->second.afterMs <= 0) return send(connection, request.command, request.sequence, *data);
   std::weak_ptr<TcpClient> client = connection.client;
@@ -140,11 +146,12 @@ void StandIn::push(int command, Value data) {
   for (auto& connection : loggedIn()) send(*connection, command, 0, data);
 }
 
-void StandIn::changeServer() {
-  for (auto& connection : loggedIn())
+void StandIn::changeServer(Account& account) {
+  for (auto& connection : loggedIn(&account)) {
+    int other = 1 - connection->server;
     send(*connection, Cmd::CMD_CHANGE_SERVER, 0,
-         Value::list({"127.0.0.1", gamePort(1 - connection->server),
-                      "code of server " + std::to_string(1 - connection->server)}));
+         Value::list({"127.0.0.1", gamePort(other), "code of server " + std::to_string(other)}));
+  }
 }
 
 void StandIn::drop() {

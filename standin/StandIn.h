@@ -6,15 +6,16 @@
 #include "standin/Account.h"
 
 // The account server and two game servers, on this machine. Any name logs in, with any password, to a coach of its own;
-// a name that begins with "new" has none yet. Everything happens in the loop's turn, so a test that turns the clock by
-// hand sees the same each time.
+// a name that begins with "new", or has just been registered, has none yet. What the game servers answer stands in one
+// file a feature: see Answers.h. Everything happens in the loop's turn, so a test that turns the clock by hand sees the
+// same each time.
 class StandIn {
  public:
   explicit StandIn(int accountPort = 0, int gamePort = 0);  // the second game server takes the next port; 0: any
 
   int accountPort() const { return accountServer_.port(); }
   int gamePort(int server = 0) const { return gameServers_[server].port(); }
-  Account& account(const std::string& name);
+  Account& account(const std::string& name);  // made, with its coach, when nobody knows it
 
   // What is answered from now on, whoever asks.
   void reply(int command, Value data, double afterMs = 0) { scripts_[command] = {std::move(data), afterMs}; }
@@ -22,7 +23,6 @@ class StandIn {
   void replyAccount(int command, Value attributes) { accountScripts_[command] = std::move(attributes); }  // a map
 
   void push(int command, Value data = {});           // a message by itself, to everyone who is logged in
-  void changeServer();                               // sends them to the other game server
   void drop();                                       // breaks the connections to the game servers
   void refuse(int count = 1) { refusals_ = count; }  // as many connections from now on can't be made
   void write(std::span<const uint8_t> bytes);        // as they are, to every game connection
@@ -49,8 +49,10 @@ class StandIn {
   void listen(TcpServer& server, int index);
   void read(Connection& connection);
   void onAccountFrame(Connection& connection, std::span<const uint8_t> body);
+  Value accountReply(int command, const std::string& user);
   void onGameFrame(Connection& connection, std::span<const uint8_t> frame);
   std::optional<Value> answer(const Sent& request, Account& account);
+  void changeServer(Account& account);  // sends him to the other one
   void send(Connection& connection, int command, int sequence, const Value& data);
   std::vector<Ref<Connection>> loggedIn(const Account* account = nullptr) const;
 

@@ -3,12 +3,14 @@
 #include <thread>
 
 #include "EventLoop.h"
+#include "Files.h"
 #include "Slots.h"
 #include "standin/StandIn.h"
 #include "utils/Settings.h"
+#include "utils/quick/tables.h"
 
 // Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client; three ports in a row by
-// themselves.
+// themselves. The tables come from the assets beside the program.
 int main(int count, char** arguments) {
   EventLoop loop;
   Slots slots;
@@ -16,7 +18,9 @@ int main(int count, char** arguments) {
   settings.gamePort = 0;
   try {
     settings.readArguments(count, arguments);
+    Quick::openTables(ZipArchive(files::read("assets/datas/datas.dat")));
     StandIn standIn(settings.port, settings.gamePort ? settings.gamePort : settings.port + 1);
+    standIn.account("demo");
     standIn.onUnanswered = [](const StandIn::Sent& sent) { std::printf("nothing answers %d yet\n", sent.command); };
     std::printf("accounts at %d, games at %d and %d\n", standIn.accountPort(), standIn.gamePort(0),
                 standIn.gamePort(1));

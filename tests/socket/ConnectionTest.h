@@ -1,6 +1,7 @@
 #pragma once
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <thread>
 
 #include "Program.h"
@@ -13,6 +14,7 @@
 #include "standin/StandIn.h"
 #include "utils/Constants.h"
 #include "utils/Log.h"
+#include "utils/quick/tables.h"
 
 // Remembers what the user would see.
 struct Recorder : ConnectionScreens {
@@ -124,6 +126,7 @@ struct ConnectionTest : testing::Test {
   Login login;
 
   ConnectionTest() {
+    Quick::openTableFolder(std::filesystem::absolute("../content/tables"));
     the<Constants>().login_host = "127.0.0.1";
     the<Constants>().login_port = server.accountPort();
   }

@@ -35,7 +35,7 @@ TEST_F(GameSocketTest, LogsInAndTellsNobodyTheSecrets) {
   EXPECT_EQ(the<Manager>().manager()->roleLevel, 8);
   EXPECT_FALSE(login.accounts.connected());
 
-  server.changeServer();
+  server.account("demo").moveTo("A1");
   run(1);
   the<Log>().flush();
   EXPECT_THAT(lines, Not(IsEmpty()));
@@ -186,12 +186,11 @@ TEST_F(GameSocketTest, AnErrorThatCantBeMendedLeadsBackToTheLogin) {
 
 TEST_F(GameSocketTest, MovesToAnotherServer) {
   logIn();
-  std::string before = the<Manager>().manager()->thisServer;
-  server.changeServer();
+  server.account("demo").moveTo("A1");
   run(1);
   EXPECT_THAT(sent(), ElementsAre(1010, 1000, 1002, 1009, 1100));
   EXPECT_EQ(the<Constants>().port, server.gamePort(1));
-  EXPECT_NE(the<Manager>().manager()->thisServer, before);
+  EXPECT_EQ(the<Manager>().manager()->thisServer, "A1");
   EXPECT_EQ(server.sent.back().sequence, 1);
 }
 

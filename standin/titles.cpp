@@ -1,0 +1,49 @@
+#include "model/Cmd.h"
+#include "model/table/TitleVO.h"
+#include "model/wire/RoleTitleDTO.h"
+#include "standin/Answers.h"
+
+namespace {
+// All up to the one that he got last.
+struct Titles {
+  std::vector<int> ids;
+  explicit Titles(Account& account) {
+    for (const auto& title : rows<TitleVO>())
+      if (title->id <= account.role->titleXmlId) ids.push_back(title->id);
+  }
+};
+
+Value titlesOf(Account& account) {
+  auto titles = make<List>();
+  for (int id : account.get<Titles>().ids) {
+    auto title = make<RoleTitleDTO>();
+    title->roleId = account.role->id;
+    title->titileXmlId = id;
+    title->leftHours = id == 1000 ? -1 : rowBy<&TitleVO::id>(id)->duration / 2;
+    title->isActivate = id == account.role->titleXmlId;
+    titles->push_back(title);
+  }
+  return titles;
+}
+
+Value wear(const Value& asked, Account& account) {
+  account.role->titleXmlId = asked.toInt();
+  return asked;
+}
+
+// Whoever he is, he wears the same.
+Value wornByOther(const Value& asked, Account&) {
+  auto title = make<RoleTitleDTO>();
+  title->roleId = asked.toInt64();
+  title->titileXmlId = 1010;
+  title->leftHours = 200;
+  title->isActivate = 1;
+  return Value::list({title});
+}
+
+const Answers answers{
+    {Cmd::GET_MY_TITLE_LIST, [](const Value&, Account& account) { return titlesOf(account); }},
+    {Cmd::ACTIVITE_TITLE, wear},
+    {Cmd::GET_OTHER_TITLE_LIST, wornByOther},
+};
+}  // namespace
