@@ -4,7 +4,7 @@
 
 using testing::ElementsAre;
 
-struct WorkerTest : DeviceTest {
+struct WorkerTest : DeviceTest, testing::WithParamInterface<bool> {
   std::vector<std::string> log;
   WorkerTest() {
     onError([this](const ErrorReport& report) { log.push_back(report.message); });
@@ -12,14 +12,18 @@ struct WorkerTest : DeviceTest {
   ~WorkerTest() override { onError(nullptr); }
 };
 
-TEST_F(WorkerTest, MessagesArriveInOrderEachAsItsOwnEvent) {
-  Worker worker([](Worker::Inside& main) {
+INSTANTIATE_TEST_SUITE_P(, WorkerTest, testing::Bool(),
+                         [](auto& threaded) { return threaded.param ? "OnItsThread" : "OnTheMainThread"; });
+
+TEST_P(WorkerTest, MessagesArriveInOrderEachAsItsOwnEvent) {
+  auto start = [](Worker::Inside& main) {
     main.send("start");
     main.onMessage = [&main](const Value& message) {
       if (message.toInt() == 2) throw std::runtime_error("worker failed");
       main.send(message);
     };
-  });
+  };
+  Worker worker(start, GetParam());
   worker.onMessage = [&](const Value& message) {
     log.push_back(message.toText());
     if (message == Value(1)) throw std::runtime_error("main failed");
@@ -31,14 +35,15 @@ TEST_F(WorkerTest, MessagesArriveInOrderEachAsItsOwnEvent) {
   EXPECT_THAT(log, ElementsAre("1", "3", "4"));
 }
 
-TEST_F(WorkerTest, AMessageIsCopiedButForItsBytes) {
+TEST_P(WorkerTest, AMessageIsCopiedButForItsBytes) {
   Value received;
-  Worker worker([](Worker::Inside& main) {
+  auto start = [](Worker::Inside& main) {
     main.onMessage = [&main](const Value& message) {
       (**message.get<Ref<Map>>())["ratio"] = 0.5;
       main.send(message);
     };
-  });
+  };
+  Worker worker(start, GetParam());
   worker.onMessage = [&](const Value& message) { received = message; };
   auto bytes = make<Bytes>(5);
   Value sent = Value::map({{"name", "a"}, {"bytes", bytes}, {"list", Value::list({1, Value::map({{"x", 2}})})}});
@@ -51,9 +56,10 @@ TEST_F(WorkerTest, AMessageIsCopiedButForItsBytes) {
   EXPECT_THROW(worker.send(Value::function([](auto&) {})), std::invalid_argument);
 }
 
-TEST_F(WorkerTest, EndsWhileMessagesWait) {
+TEST_P(WorkerTest, EndsWhileMessagesWait) {
   {
-    Worker worker([](Worker::Inside& main) { main.onMessage = [&main](const Value& message) { main.send(message); }; });
+    auto start = [](Worker::Inside& main) { main.onMessage = [&main](const Value& message) { main.send(message); }; };
+    Worker worker(start, GetParam());
     for (int i = 0; i < 1000; i++) worker.send(i);
   }
   EXPECT_TRUE(loop.idle());

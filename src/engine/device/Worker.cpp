@@ -31,8 +31,12 @@ Value copy(const Value& value) {
 }
 }  // namespace
 
-Worker::Worker(std::function<void(Inside&)> start) : thread_([this, start = std::move(start)] { run(start); }) {
+Worker::Worker(std::function<void(Inside&)> start, bool threaded) {
   loop_.addPoll(scope_, [this] { turn(); });
+  if (threaded)
+    thread_ = std::thread([this, start = std::move(start)] { run(start); });
+  else
+    perform([&] { start(inside_); });
 }
 
 Worker::~Worker() {
@@ -41,7 +45,7 @@ Worker::~Worker() {
     ending_ = true;
   }
   wake_.notify_one();
-  thread_.join();
+  if (thread_.joinable()) thread_.join();
 }
 
 void Worker::send(const Value& message) {
@@ -60,6 +64,11 @@ void Worker::Inside::send(const Value& message) {
 }
 
 void Worker::turn() {
+  if (!thread_.joinable() && !toWorker_.empty()) {
+    Message message = std::move(toWorker_.front());
+    toWorker_.pop_front();
+    handle(std::move(message));
+  }
   std::deque<Message> messages;
   {
     std::lock_guard lock(mutex_);
@@ -69,8 +78,7 @@ void Worker::turn() {
 }
 
 void Worker::run(const std::function<void(Inside&)>& start) {
-  Inside inside(*this);
-  perform([&] { start(inside); });
+  perform([&] { start(inside_); });
   std::unique_lock lock(mutex_);
   while (true) {
     wake_.wait(lock, [this] { return ending_ || !toWorker_.empty(); });
@@ -78,11 +86,15 @@ void Worker::run(const std::function<void(Inside&)>& start) {
     Message message = std::move(toWorker_.front());
     toWorker_.pop_front();
     lock.unlock();
-    perform([&] {
-      if (inside.onMessage) inside.onMessage(message.value);
-    });
+    handle(std::move(message));
     lock.lock();
   }
+}
+
+void Worker::handle(Message message) {
+  perform([&] {
+    if (inside_.onMessage) inside_.onMessage(message.value);
+  });
 }
 
 void Worker::perform(const std::function<void()>& call) {

@@ -26,7 +26,9 @@ class Worker {
     Worker& worker_;
   };
 
-  explicit Worker(std::function<void(Inside& main)> start);  // runs on the new thread, before the first message
+  // `start` runs before the first message. Without a thread of its own (`threaded` is false) everything happens on the
+  // main one, a message a turn.
+  explicit Worker(std::function<void(Inside& main)> start, bool threaded = true);
   ~Worker();  // lets the message under way finish; later ones are dropped
   Worker(const Worker&) = delete;
 
@@ -39,6 +41,7 @@ class Worker {
     std::unique_ptr<EventLoop::Work> work = std::make_unique<EventLoop::Work>();
   };
   void run(const std::function<void(Inside&)>& start);
+  void handle(Message message);
   void perform(const std::function<void()>& call);
   void turn();
 
@@ -48,5 +51,6 @@ class Worker {
   std::deque<Message> toWorker_, toMain_;
   bool ending_ = false;
   Scope scope_;
+  Inside inside_{*this};
   std::thread thread_;  // last, so that it finds the rest
 };
