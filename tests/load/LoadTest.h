@@ -7,6 +7,7 @@
 #include "Engine.h"
 #include "Files.h"
 #include "Slots.h"
+#include "Text.h"
 #include "Zlib.h"
 #include "gmock/gmock.h"
 #include "runtime/WorldFrame.h"

@@ -7,7 +7,7 @@ constexpr double slack = 10;  // how far a finger strays without meaning it
 }
 
 Drag::Drag(Node& target, Ref<Container> layer, std::string type)
-    : target(target), type(std::move(type)), layer_(std::move(layer)) {
+    : target(target), type(std::move(type)), layer_(std::move(layer)), gone_(target.scope(), [this] { scope_.end(); }) {
   if (target.parent()) initParent = std::static_pointer_cast<Container>(target.parent()->shared_from_this());
   target.on(Event::touch, scope_, [this](Event& event) {
     const Touch* touch = event.touchOn(this->target);
@@ -29,6 +29,7 @@ void Drag::onTouch(Event& event, const Touch& touch) {
     move(touch);
   } else if (touch.phase == TouchPhase::ended) {
     finger_ = -1;
+    home_.reset();
     if (std::exchange(dragging_, false)) call(endCall);
   }
 }
@@ -64,6 +65,7 @@ bool Drag::mayDrag(Point moved) {
 void Drag::move(const Touch& touch) {
   if (!dragging_) {
     dragging_ = true;
+    home_.emplace(parent->scope(), [this] { target.dispose(); });
     Engine::current().tweens.stop(target);
     if (Stage* stage = target.stage()) stage->take(finger_, target);
     Point place = layer_->fromStage(parent->toStage({target.x, target.y}));

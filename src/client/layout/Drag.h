@@ -5,7 +5,7 @@
 // Lets a finger take an object to another place. While it is dragged it lies on a layer above all screens; `endCall`
 // puts it where it belongs. A touch that doesn't drag goes on to whatever lies above, such as a list.
 //
-//   drag_ = std::make_unique<Drag>(*this, Module::layerDrag, "coach");
+//   drag_ = std::make_unique<Drag>(*this, layers().layerDrag, "coach");
 //   drag_->endCall = [this](Drag& drag) { drop(drag.target, drag.initPt); };
 class Drag {
  public:
@@ -42,4 +42,6 @@ class Drag {
   bool refused_ = false, decided_ = false;  // this touch never drags; it has taken the right direction
   TimerId beginTimer_ = 0;
   Scope scope_;
+  AtEnd gone_;                 // with the target
+  std::optional<AtEnd> home_;  // while it is dragged: it goes with the container that it came from
 };

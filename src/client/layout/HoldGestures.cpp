@@ -16,9 +16,9 @@ void HoldGestures::onTouch(const Touch& touch) {
     finger_ = touch.id;
     timer_ = timers().after(holdTime, scope_, [this] { tick(); });
   } else if (touch.phase == TouchPhase::ended && touch.id == finger_) {
-    bool ended = calling_ && !touch.cancelled;
+    auto call = calling_ && !touch.cancelled ? ended_ : nullptr;  // it may take this along
     stop();
-    if (ended && ended_) ended_();
+    if (call) call();
   }
 }
 
@@ -27,7 +27,7 @@ void HoldGestures::tick() {
   if (!target || !target->stage()) return stop();  // its end will not be told
   calling_ = true;
   timer_ = timers().after(repeatTime, scope_, [this] { tick(); });
-  if (held_) held_();
+  if (auto call = held_) call();
 }
 
 void HoldGestures::stop() {

@@ -1,11 +1,9 @@
 #include "layout/SliderBlock.h"
 
-#include "Image.h"
-
 SliderBlock::SliderBlock(Container& slider, bool state)
     : slider_(slider),
-      block_(slider.child<Image>("imgBlock")),
-      end_(slider.child<Image>("imgBg")->width() - block_->width() + 2) {
+      block_(slider.child<Node>("imgBlock")),
+      end_(slider.child<Node>("imgBg")->width() - block_->width() + 2) {
   setState(state);
   block_->touchable = false;
   Container& around = slider.parent() ? *slider.parent() : slider;

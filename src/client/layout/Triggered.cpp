@@ -8,24 +8,23 @@
 #include "utils/Log.h"
 
 namespace {
-std::unordered_map<const Node*, Triggered*> recognisers;
+std::unordered_map<const Node*, Ref<Triggered>> recognisers;
 }
 
 Triggered& Triggered::on(Node& target) {
-  auto& known = recognisers[&target];
-  if (!known) {
-    Ref<Triggered> made(new Triggered(target));  // the target's listener keeps it
-    known = made.get();
-    target.on(Event::touch, target.scope(), [made](Event& event) {
-      if (const Touch* touch = event.touchOn(made->target_)) made->onTouch(*touch);
-    });
-  }
-  return *known;
+  if (auto known = recognisers.find(&target); known != recognisers.end()) return *known->second;
+  Ref<Triggered> made(new Triggered(target));
+  recognisers.emplace(&target, made);
+  target.on(Event::touch, target.scope(), [made](Event& event) {
+    if (const Touch* touch = event.touchOn(made->target_)) made->onTouch(*touch);
+  });
+  return *made;
 }
 
-Triggered::Triggered(Node& target) : target_(target), button_(dynamic_cast<Button*>(&target)) {}
-
-Triggered::~Triggered() { recognisers.erase(&target_); }
+Triggered::Triggered(Node& target)
+    : target_(target),
+      button_(dynamic_cast<Button*>(&target)),
+      forget_(target.scope(), [&target] { recognisers.erase(&target); }) {}
 
 bool Triggered::usable() const { return !target_.disposed() && target_.stage() && (!button_ || button_->enabled()); }
 

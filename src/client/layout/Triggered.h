@@ -18,7 +18,6 @@ class Triggered {
   static constexpr const char *mouseDown = "mouseDown", *mouseMove = "mouseMove", *mouseUp = "mouseUp",
                               *holdPressed = "HOLD_PRESSED";
   static Triggered& on(Node& target);  // a second call answers the same one
-  ~Triggered();
   Triggered(const Triggered&) = delete;
 
   double maxTime = 800;      // ms; a tap is shorter
@@ -42,4 +41,5 @@ class Triggered {
   double startTime_ = 0;
   TimerId hold_ = 0;
   Scope scope_;
+  AtEnd forget_;
 };

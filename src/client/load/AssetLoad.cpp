@@ -5,14 +5,16 @@
 #include "utils/Log.h"
 
 AssetLoad::AssetLoad(std::string_view quote, bool shared)
-    : mQuote(quote.substr(quote.rfind('/') + 1)), assets(make<AssetStore>(mQuote, shared)) {}
+    : mQuote(quote.substr(quote.rfind('/') + 1)), assets(make<AssetStore>(mQuote)) {
+  if (shared) assets->share();
+}
 
 void AssetLoad::start(Scope& scope, std::function<void(double)> completed, bool showLoading, bool showTip) {
   if (!assets->numQueuedAssets() && !assets->isLoading()) return Quick::logs("ERROR!!! No Files To Be Loaded.");
   const LoadingIndicator& indicator = the<LoadingIndicator>();
   if (showLoading && !hide_ && indicator.show) {
     hide_ = indicator.hide;
-    indicator.show(mQuote, showTip);
+    indicator.show(showTip);
     assets->onProgress(scope_, [this](double ratio) {
       if (ratio == 1) hideLoading();
     });
@@ -22,7 +24,7 @@ void AssetLoad::start(Scope& scope, std::function<void(double)> completed, bool 
 }
 
 void AssetLoad::hideLoading() {
-  if (auto hide = std::exchange(hide_, nullptr)) hide(mQuote);
+  if (auto hide = std::exchange(hide_, nullptr)) hide();
 }
 
 Ref<LayoutPack> AssetLoad::getLayoutPack(const std::string& name, bool removeBytes) const {

@@ -3,14 +3,15 @@
 
 class LayoutPack;
 
-// Files under "assets/" that are loaded together.
+// Files under "assets/" that are loaded together, as long as somebody keeps it.
 //
 //   auto load = make<AssetLoad>("Rank");
 //   load->addFile(the<Defined>().UI + "Rank.bxa");
 //   load->start(scope_, [this](double ratio) { if (ratio == 1) build(); });
 class AssetLoad {
  public:
-  explicit AssetLoad(std::string_view quote, bool shared = false);  // of a path, the name after the last "/"
+  // Of a path, the name after the last "/". The textures of a shared one are found in every store.
+  explicit AssetLoad(std::string_view quote, bool shared = false);
   ~AssetLoad() { hideLoading(); }
   AssetLoad(const AssetLoad&) = delete;
 
@@ -26,14 +27,14 @@ class AssetLoad {
 
  private:
   void hideLoading();
-  std::function<void(const std::string& name)> hide_;  // while the indicator is shown
+  std::function<void()> hide_;  // while the indicator is shown
   Scope scope_;
 };
 
 // What users see while something loads; whoever shows it sets the two.
 struct LoadingIndicator {
-  std::function<void(const std::string& name, bool showTip)> show;
-  std::function<void(const std::string& name)> hide;
+  std::function<void(bool showTip)> show;
+  std::function<void()> hide;
 };
 
 // What is known of the packs' images before they are loaded, by name.

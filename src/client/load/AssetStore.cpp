@@ -1,26 +1,26 @@
 #include "load/AssetStore.h"
 
 #include "Errors.h"
+#include "FormatError.h"
 #include "Slots.h"
+#include "Text.h"
+#include "load/AssetReader.h"
 #include "load/PackFile.h"
-#include "load/WorkerChannel.h"
+#include "utils/Log.h"
 
-struct AssetStore::All : std::enable_shared_from_this<All> {
-  std::set<AssetStore*> stores, shared;
-};
+namespace {
+struct SharedStores : std::vector<std::weak_ptr<AssetStore>> {};
 
-AssetStore::AssetStore(std::string quote, bool shared)
-    : mQuote(std::move(quote)),
-      all_(the<All>().shared_from_this()),
-      receiver_(the<WorkerChannel>().addReceiver(scope_, [this](const Value& answer) { receive(answer); })) {
-  all_->stores.insert(this);
-  if (shared) all_->shared.insert(this);
+template <class T>
+Ref<T> find(const std::unordered_map<std::string, Ref<T>>& assets, const std::string& name) {
+  auto found = assets.find(name);
+  return found == assets.end() ? nullptr : found->second;
 }
 
-AssetStore::~AssetStore() {
-  all_->stores.erase(this);
-  all_->shared.erase(this);
+void tell(const std::vector<Callback<double>>& listeners, double ratio) {
+  for (auto& call : listeners) guarded("asset", [&] { call(ratio); });
 }
+}  // namespace
 
 void AssetStore::enqueue(const std::string& path) {
   if (isLoading())
@@ -32,76 +32,71 @@ void AssetStore::enqueue(const std::string& path) {
 void AssetStore::loadQueue() { request(std::exchange(queue_, {})); }
 
 void AssetStore::request(const std::vector<std::string>& paths) {
-  for (const std::string& path : paths) files_[path] = {};
-  if (!paths.empty()) the<WorkerChannel>().load(receiver_, paths);
+  std::vector<std::string> missing;
+  for (const std::string& path : paths)
+    if (loading_.emplace(path, 0).second) missing.push_back(path);
+  asked_ += missing.size();
+  the<AssetReader>().load(missing, scope_, [this](const Value& file) { receive(file); });
 }
 
 void AssetStore::onProgress(Scope& scope, std::function<void(double)> call) {
   progress_.emplace_back(scope, std::move(call));
 }
 
-void AssetStore::receive(const Value& answer) {
-  auto self = shared_from_this();
-  auto file = files_.find(answer["asset"].toText());
-  if (file == files_.end()) return;  // asked for twice
-  file->second.ratio = answer["ratio"].toDouble();
-  if (answer["threadType"] == Value("AssetLoad_complete")) {
-    file->second = {1, true};
-    guarded("asset", [&] { add(answer); });
+void AssetStore::receive(const Value& file) {
+  auto self = shared_from_this();  // those who hear of it may let go of it
+  std::string path = file["asset"].toText();
+  loading_[path] = file["ratio"].toDouble();
+  if (file["ended"].toBool()) {
+    add(file);
+    loading_.erase(path);
   }
-  double loaded = 0;
-  bool all = true;
-  for (auto& [path, state] : files_) loaded += state.ratio, all &= state.done;
-  if (!all) return report(std::min(loaded / files_.size(), 0.99));
-  files_.clear();
+  if (isLoading()) {
+    double loaded = double(asked_ - loading_.size());
+    for (auto& [path, ratio] : loading_) loaded += ratio;
+    return tell(std::vector(progress_), std::min(loaded / asked_, 0.99));
+  }
+  asked_ = 0;
+  auto listeners = std::exchange(progress_, {});
   arrived(mQuote);
-  auto ended = std::exchange(progress_, {});
-  for (auto& call : ended) guarded("asset", [&] { call(1); });
+  tell(listeners, 1);
 }
 
-void AssetStore::report(double ratio) {
-  auto calls = progress_;
-  for (auto& call : calls) guarded("asset", [&] { call(ratio); });
-}
-
-void AssetStore::add(const Value& answer) {
-  std::string name = answer["name"].toText(), path = answer["path"].toText();
-  if (const Value& pack = answer["pack"]; !pack.isNull()) {
+void AssetStore::add(const Value& file) {
+  std::string name = assetName(file["asset"].toText()), path = file["path"].toText();
+  if (const Value& pack = file["pack"]; !pack.isNull()) {
     auto textures = packFile::textures(pack, path);
     if (path.ends_with(".atf") && !textures.empty()) textures[0]->name = name;
     for (auto& texture : textures) textures_[texture->name] = texture;
     if (auto layout = *pack["layout"].get<Ref<Bytes>>(); !layout->empty()) bytes_[name] = layout;
     for (auto& texture : textures) arrived(texture->name);
-  } else if (auto bytes = answer["bytes"].get<Ref<Bytes>>()) {
-    bool document = path.ends_with(".xml") || path.ends_with(".pex");
-    if (document)
-      documents_[name] =
-          make<XmlElement>(xml::parse({reinterpret_cast<const char*>((*bytes)->data()), (*bytes)->size()}));
-    else
+  } else if (auto bytes = file["bytes"].get<Ref<Bytes>>()) {
+    if (!path.ends_with(".xml") && !path.ends_with(".pex")) {
       bytes_[name] = *bytes;
+      return;
+    }
+    try {
+      documents_[name] = make<XmlElement>(xml::parse(text::view(**bytes)));
+    } catch (const FormatError& error) {
+      Quick::logs("can't use '" + path + "': " + error.what(), Log::error);
+    }
   }
 }
 
 void AssetStore::addCompleteCall(const std::string& name, Scope& scope, std::function<void()> call) {
+  std::erase_if(waiting_, [](const auto& waiting) { return !waiting.second; });
   waiting_.emplace(name, Callback<>(scope, std::move(call)));
 }
 
 void AssetStore::arrived(const std::string& name) {
-  auto stores = all_->shared.contains(this) ? all_->stores : std::set{this};
+  auto [first, last] = waiting_.equal_range(name);
   std::vector<Callback<>> calls;
-  for (AssetStore* store : stores) {
-    auto [first, last] = store->waiting_.equal_range(name);
-    for (auto waiting = first; waiting != last; ++waiting) calls.push_back(waiting->second);
-    store->waiting_.erase(first, last);
-  }
+  for (auto waiting = first; waiting != last; ++waiting) calls.push_back(waiting->second);
+  waiting_.erase(first, last);
   for (auto& call : calls) guarded("asset", [&] { call(); });
 }
 
-template <class T>
-static Ref<T> find(const std::unordered_map<std::string, Ref<T>>& assets, const std::string& name) {
-  auto found = assets.find(name);
-  return found == assets.end() ? nullptr : found->second;
-}
+void AssetStore::share() { the<SharedStores>().push_back(weak_from_this()); }
 
 Ref<Texture> AssetStore::getTexture(const std::string& name) const {
   auto own = find(textures_, name);
@@ -109,18 +104,12 @@ Ref<Texture> AssetStore::getTexture(const std::string& name) const {
 }
 
 Ref<Texture> AssetStore::sharedTexture(const std::string& name) {
-  for (AssetStore* store : the<All>().shared)
-    if (auto texture = find(store->textures_, name)) return texture;
+  for (auto& held : the<SharedStores>())
+    if (auto store = held.lock())
+      if (auto texture = find(store->textures_, name)) return texture;
   return nullptr;
 }
 
 Ref<XmlElement> AssetStore::getXml(const std::string& name) const { return find(documents_, name); }
 
 Ref<Bytes> AssetStore::getRawBytes(const std::string& name) const { return find(bytes_, name); }
-
-void AssetStore::purge() {
-  queue_.clear();
-  textures_.clear();
-  documents_.clear();
-  bytes_.clear();
-}

@@ -36,16 +36,16 @@ Value readTexture(ByteReader& reader, const List& pages) {
   return Value::list({name, page, x, y, width, height});
 }
 
-// Never throws: the GPU gets something to show in any case.
+// The GPU gets something to show in any case.
 Pixels readAgain(const std::string& path, size_t page, int width, int height) {
-  Pixels pixels{width, height, {}};
-  guarded("texture", [&] {
+  try {
     Value found = packFile::open(files::read(path))["pages"][page];
-    if (found[0] != Value(width) || found[1] != Value(height)) throw FormatError("'" + path + "' has changed");
-    pixels.rgba = std::move(**found[2].get<Ref<Bytes>>());
-  });
-  if (pixels.rgba.empty()) pixels.rgba.resize(size_t(width) * height * 4);
-  return pixels;
+    if (found[0] != Value(width) || found[1] != Value(height)) throw FormatError("it has changed");
+    return {width, height, std::move(**found[2].get<Ref<Bytes>>())};
+  } catch (const std::exception& error) {
+    reportProblem("can't restore the pictures of '" + path + "': " + error.what());
+    return {width, height, Bytes(size_t(width) * height * 4)};
+  }
 }
 }  // namespace
 

@@ -2,8 +2,8 @@
 
 #include "Errors.h"
 #include "Slots.h"
+#include "load/AssetReader.h"
 #include "load/PackFile.h"
-#include "load/WorkerChannel.h"
 #include "utils/Log.h"
 
 namespace {
@@ -18,9 +18,6 @@ void answer(const std::vector<Callback<Args...>>& waiting, std::type_identity_t<
   for (size_t i = waiting.size(); i-- > 0;) guarded("loaded", [&] { waiting[i](args...); });
 }
 }  // namespace
-
-ResourceManager::ResourceManager()
-    : receiver_(the<WorkerChannel>().addReceiver(scope_, [this](const Value& answer) { receive(answer); })) {}
 
 Ref<Texture> ResourceManager::hasImage(const std::string& path) const {
   for (const Held& held : textures_)
@@ -42,12 +39,13 @@ void ResourceManager::loadTexture2(const std::string& path, Scope& scope, Textur
   }
   auto& waiting = waiting_[path];
   waiting.emplace_back(scope, std::move(complete));
-  if (waiting.size() == 1) the<WorkerChannel>().load(receiver_, {"assets/" + path});
+  if (waiting.size() > 1) return;
+  the<AssetReader>().load({"assets/" + path}, scope_, [this, path](const Value& file) {
+    if (file["ended"].toBool()) receive(path, file);
+  });
 }
 
-void ResourceManager::receive(const Value& file) {
-  if (file["threadType"] != Value("AssetLoad_complete")) return;
-  std::string path = file["asset"].toText().substr(std::string_view("assets/").size());
+void ResourceManager::receive(const std::string& path, const Value& file) {
   Ref<Texture> texture;
   if (auto textures = packFile::textures(file["pack"], file["path"].toText()); !textures.empty()) texture = textures[0];
   for (Held& held : textures_)
@@ -81,7 +79,7 @@ void ResourceManager::show(const Ref<Image>& image, const std::string& path, std
 
 void ResourceManager::load(Packs& packs, const std::string& path, Scope& scope, PackCall complete) {
   Ref<Pack>& known = packs[path];
-  if (known && known->loaded) return complete(known->load);
+  if (known && known->loaded) return complete(Ref(known->load));  // the callback may give it up
   bool first = !known;
   if (first) known = make<Pack>(Pack{make<AssetLoad>(path)});
   auto pack = known;

@@ -8,8 +8,6 @@
 //   the<ResourceManager>().show(photo, the<Defined>().IMAGES + "playerHalf/img_player_10000.atf");
 class ResourceManager {
  public:
-  ResourceManager();
-
   // The texture, or null when there is no such file. The 79 that were asked for last are kept.
   using TextureCall = std::function<void(const Ref<Texture>& texture, bool held)>;
   void loadTexture2(const std::string& path, Scope& scope, TextureCall complete);
@@ -43,13 +41,12 @@ class ResourceManager {
     Ref<Texture> texture;  // null while it is loaded, or when there is no such file
   };
   void load(Packs& packs, const std::string& path, Scope& scope, PackCall complete);
-  void receive(const Value& answer);
+  void receive(const std::string& path, const Value& file);
 
   std::vector<Held> textures_;  // the one asked for last at the end
   std::map<std::string, std::vector<Callback<const Ref<Texture>&, bool>>> waiting_;
   Packs effects_, areas_;
   Scope scope_;
-  int receiver_;
 };
 
 // A second choice doesn't push out the first ones.

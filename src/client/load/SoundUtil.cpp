@@ -46,10 +46,7 @@ SoundUtil::SoundUtil() {
   if (the<Settings>().sound) device_ = std::make_unique<Sound>();
   if (device_)
     device_->onError = [](const std::string& path, const std::string&) { debugLine(path + ":载入过程发生异常！"); };
-  repeat_.onTick([this] {
-    stop(songNo_);
-    play(songNo_);
-  });
+  repeat_.onTick([this] { restartMusic(); });
 }
 
 void SoundUtil::play(int id) {
@@ -68,10 +65,12 @@ void SoundUtil::stop(int id) {
   if (device_) device_->stop(latest_[id]);
 }
 
-void SoundUtil::startMusic() {
+// From its beginning, or silence when there is nothing to hear.
+void SoundUtil::restartMusic() {
   stop(songNo_);
-  if (songNo_) play(songNo_);
-  repeat_.reset();
+  repeat_.stop();
+  if (!audible() || !songNo_) return;
+  play(songNo_);
   repeat_.start();
 }
 
@@ -79,12 +78,12 @@ void SoundUtil::changeGameMusic(int id) {
   if (id == songNo_) return;
   stop(songNo_);
   songNo_ = id;
-  if (isOn_) startMusic();
+  restartMusic();
 }
 
 void SoundUtil::playEffect(int id) {
   timers().cancel(delayed_);
-  if (isOn_) play(id);
+  if (audible()) play(id);
 }
 
 void SoundUtil::playEffectAfterTime(int id, double ms) {
@@ -93,7 +92,7 @@ void SoundUtil::playEffectAfterTime(int id, double ms) {
 }
 
 void SoundUtil::stopEffect(int id) {
-  if (isOn_) stop(id);
+  if (audible()) stop(id);
 }
 
 void SoundUtil::removeDubMusic() {
@@ -103,9 +102,7 @@ void SoundUtil::removeDubMusic() {
 
 void SoundUtil::setOn(bool on) {
   isOn_ = on;
-  stop(songNo_);
-  repeat_.stop();
-  if (on) startMusic();
+  restartMusic();
   debugLine(on ? "背景音乐已打开！" : "背景音乐已关闭！");
 }
 
@@ -128,15 +125,10 @@ void SoundUtil::setVolume(double volume) {
 }
 
 void SoundUtil::deactivate() {
-  if (std::exchange(inBackground_, true)) return;
-  wasOn_ = isOn_;
-  stop(songNo_);
-  repeat_.stop();
-  isOn_ = false;
+  inBackground_ = true;
+  restartMusic();
 }
 
 void SoundUtil::activate() {
-  if (!std::exchange(inBackground_, false)) return;
-  isOn_ = wasOn_;
-  if (isOn_ && songNo_) startMusic();
+  if (std::exchange(inBackground_, false)) restartMusic();
 }

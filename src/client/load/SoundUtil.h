@@ -50,16 +50,17 @@ class SoundUtil {
   void activate();
 
  private:
+  bool audible() const { return isOn_ && !inBackground_; }
   void setOn(bool on);
   void play(int id);
   void stop(int id);
-  void startMusic();
+  void restartMusic();
 
   std::unique_ptr<Sound> device_;  // null when the settings want no sound
   std::map<int, PlaybackId> latest_;
   int songNo_ = 0;
   double volume_ = 1;
-  bool isOn_ = true, inBackground_ = false, wasOn_ = true;
+  bool isOn_ = true, inBackground_ = false;
   Timer repeat_{300000};
   TimerId delayed_ = 0;
   Scope scope_;

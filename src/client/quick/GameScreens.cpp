@@ -9,8 +9,7 @@
 #include "runtime/Session.h"
 
 GameScreens::GameScreens() {
-  the<LoadingIndicator>() = {[](const std::string&, bool showTip) { Quick::showLoading(showTip); },
-                             [](const std::string&) { Quick::hideLoading(); }};
+  the<LoadingIndicator>() = {[](bool showTip) { Quick::showLoading(showTip); }, Quick::hideLoading};
 }
 
 void GameScreens::showConnectTip(const std::string& text) { Quick::showConnectTip(text); }

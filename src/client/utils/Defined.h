@@ -14,7 +14,7 @@ struct Defined {
   bool isAndroid;
   std::string ASSETMODULE, EFFECT, PARTICLE, TEMPLATE, UI, IMAGES;
 
-  bool mUseWorker = false;
+  bool mUseWorker = true;  // false: files are read on the main thread
   double serverTime = 0;  // ms since 1970
   int CHANNEL_TYPE = 0;   // the login channel, `UserVO::type`
   std::string token;      // of the channel's login; a secret
