@@ -7,6 +7,7 @@
 #include "model/registerRecords.h"
 #include "module/share/StartUp.h"
 #include "quick/Alert.h"
+#include "quick/GameScreens.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"
@@ -14,6 +15,7 @@
 
 Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
   registerRecords();
+  the<GameScreens>();
   screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);
   engine.fonts.setScale(screen().minScale);
   engine.onRender = [this] { render(); };
