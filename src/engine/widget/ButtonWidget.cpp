@@ -1,6 +1,6 @@
 #include "ButtonWidget.h"
 
-ButtonWidget::ButtonWidget() : skin(make<Skins>()), icon(make<Skins>()), label(make<TextField>()) {
+ButtonWidget::ButtonWidget() : skin(add(make<Skins>())), icon(add(make<Skins>())), label(add(make<TextField>())) {
   touchGroup = true;
   label->grow = TextField::Grow::both;
   on(Event::touch, scope(), [this](Event& event) { onTouch(event.touches.front()); });

@@ -1,6 +1,6 @@
 #include "ProgressBar.h"
 
-ProgressBar::ProgressBar() : background(make<Skins>()), fill(make<Skins>()) {}
+ProgressBar::ProgressBar() : background(add(make<Skins>())), fill(add(make<Skins>())) {}
 
 void ProgressBar::arrange() {
   auto state = Skins::stateOf(false, false, isEnabled);

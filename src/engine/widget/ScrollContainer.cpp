@@ -13,7 +13,7 @@ Point within(Point p, Point most) { return {std::clamp(p.x, 0.0, most.x), std::c
 double elastic(double at, double most) { return at < 0 ? at / 3 : at > most ? most + (at - most) / 3 : at; }
 }  // namespace
 
-ScrollContainer::ScrollContainer(double width, double height) : content(make<Container>()) {
+ScrollContainer::ScrollContainer(double width, double height) : content(add(make<Container>())) {
   width_ = width, height_ = height;
   on(Event::touch, scope(), [this](Event& event) { onTouch(event.touches.front()); });
 }

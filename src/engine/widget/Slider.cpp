@@ -1,6 +1,6 @@
 #include "Slider.h"
 
-Slider::Slider() : track(make<Skins>()), thumb(make<Skins>()) {
+Slider::Slider() : track(add(make<Skins>())), thumb(add(make<Skins>())) {
   touchGroup = true;
   on(Event::touch, scope(), [this](Event& event) { onTouch(event.touches.front()); });
 }

@@ -5,8 +5,8 @@ constexpr size_t keptLines = 1000;
 constexpr double inset = 4, barWidth = 6;
 }  // namespace
 
-TextArea::TextArea(double width, double height) : ScrollContainer(width, height), bar_(make<Quad>(barWidth, 0)) {
-  for (auto& side : border_) side = make<Quad>(1, 1);
+TextArea::TextArea(double width, double height) : ScrollContainer(width, height), bar_(add(make<Quad>(barWidth, 0))) {
+  for (auto& side : border_) side = add(make<Quad>(1, 1));
   horizontalScrollPolicy = ScrollPolicy::off;
 }
 

@@ -6,7 +6,10 @@
 #include "Window.h"
 
 TextInput::TextInput()
-    : skin(make<Skins>()), view_(make<Container>()), shown_(view_->add(make<TextField>())), bar_(view_->add(make<Quad>(2, 0))) {
+    : skin(add(make<Skins>())),
+      view_(add(make<Container>())),
+      shown_(view_->add(make<TextField>())),
+      bar_(view_->add(make<Quad>(2, 0))) {
   touchGroup = true;
   shown_->align = shown_->verticalAlign = Align::start;
   shown_->grow = TextField::Grow::both;
