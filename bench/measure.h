@@ -1,4 +1,6 @@
 #pragma once
+#include <ctime>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -16,12 +18,24 @@ double fastest(Call&& call) {
   return best;
 }
 
-// Milliseconds a call, over as many calls: for frames, whose drawing goes on while the next one is made.
+// Milliseconds that this thread has been at work, whatever others do meanwhile.
+inline double cpuTime() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+}
+
+// A frame's share of many, since its drawing goes on while the next one is made.
+struct FrameTime {
+  double whole = 0, cpu = 0;  // milliseconds; cpu is the calling thread's
+};
 template <class Call>
-double average(int calls, Call&& call) {
+FrameTime average(int frames, Call&& frame) {
   using Clock = std::chrono::steady_clock;
-  call();
+  for (int i = 0; i < 10; i++) frame();
   auto start = Clock::now();
-  for (int i = 0; i < calls; i++) call();
-  return std::chrono::duration<double, std::milli>(Clock::now() - start).count() / calls;
+  double cpu = cpuTime();
+  for (int i = 0; i < frames; i++) frame();
+  cpu = cpuTime() - cpu;
+  return {std::chrono::duration<double, std::milli>(Clock::now() - start).count() / frames, cpu / frames};
 }

@@ -18,10 +18,10 @@ int main(int count, char** arguments) {
     for (int k = 0; k < sprites; k++)
       engine.stage->add(make<Image>(texture))->place(engine.loop.random() * 1100, engine.loop.random() * 730);
 
-    double ms = average(120, [&] {
+    FrameTime time = average(120, [&] {
       for (const auto& sprite : engine.stage->children()) sprite->x = std::fmod(sprite->x + 1, 1104);
       engine.frame();
     });
-    std::printf("%.2f ms a frame of %d moving sprites\n", ms, sprites);
+    std::printf("%.2f ms a frame of %d moving sprites (%.2f ms CPU)\n", time.whole, sprites, time.cpu);
   }
 }

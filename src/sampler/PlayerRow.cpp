@@ -11,7 +11,7 @@ PlayerRow::PlayerRow()
       more_(make<TextField>(280, 0, "", TextFormat{.size = 18, .color = art::pale})) {
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{back_, frame_, name_, more_}) add(part);
   static auto face = art::portrait(40, art::red);
-  make<Image>(face)->place(12, 8);
+  add(make<Image>(face))->place(12, 8);
   name_->align = more_->align = Align::start;
   name_->place(64, 13);
   more_->grow = TextField::Grow::down;

@@ -62,11 +62,11 @@ void input(Container& into, double x, const std::string& prompt, bool hidden) {
 }  // namespace
 
 Sampler::Sampler() {
-  make<Quad>(1136, 768)->colors = {0x1B3560, art::panel, art::night, art::night};
+  add(make<Quad>(1136, 768))->colors = {0x1B3560, art::panel, art::night, art::night};
   text(*this, 24, 12, "引擎样张", 36, art::white);
   text(*this, 192, 30, "每一种图像、文字与控件，请用鼠标或手指试试", 18, art::pale);
   auto panel = [this](double x, double y, double height, const std::string& title) -> Container& {
-    auto made = make<Container>();
+    auto made = add(make<Container>());
     made->place(x, y);
     made->add(art::box(352, height, art::panel, art::edge));
     text(*made, 16, 12, title, 18, art::gold);
@@ -245,7 +245,7 @@ void Sampler::showControls(Container& panel) {
     void setData(const Value& item) override {
       ListRow::setData(item);
       removeAll(true);
-      make<Image>(art::portrait(48, item.toInt()));
+      add(make<Image>(art::portrait(48, item.toInt())));
     }
   };
   tiles->setItemRendererFactory([] { return make<Tile>(); });
