@@ -1,6 +1,7 @@
 #include "Client.h"
 
 #include "Device.h"
+#include "Files.h"
 #include "Window.h"
 #include "load/SoundUtil.h"
 #include "runtime/WorldFrame.h"
@@ -18,6 +19,7 @@ Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHei
   the<GameScreens>();
   screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);
   engine.fonts.setScale(screen().minScale);
+  engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.onRender = [this] { render(); };
   onError([](const ErrorReport& report) {
     if (report.name.empty()) return Quick::logs(report.message, Log::error);
