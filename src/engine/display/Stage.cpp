@@ -8,6 +8,11 @@ Ref<Node> Stage::hit(Point at) {
   return found ? found : weak_from_this().lock();
 }
 
+void Stage::dispose() {
+  fingers_.clear();  // they hold the stage
+  Container::dispose();
+}
+
 bool Stage::touching(int id) const {
   return std::any_of(fingers_.begin(), fingers_.end(), [id](const Finger& finger) { return finger.touch.id == id; });
 }

@@ -22,6 +22,7 @@ class Stage : public Container {
 
   Rect bounds() const override { return {0, 0, double(stageWidth), double(stageHeight)}; }
   Ref<Node> hit(Point at) override;
+  void dispose() override;
 
  private:
   struct Finger {
