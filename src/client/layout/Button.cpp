@@ -22,14 +22,15 @@ void Button::setSkin(Ref<Node> skin) {
   if (skin == skin_) return;
   if (label_) label_->removeFromParent(true);
   label_ = nullptr;
+  if (shown_ && shown_ != skin_) content_->remove(*shown_);
   if (skin_) skin_->removeFromParent(true);
   skin_ = shown_ = std::move(skin);
-  if (!skin_) return;
-  content_->add(skin_, 0);
-  auto parts = skinSprite();
-  if (!parts || parts->count() < 2) return;
-  label_ = std::dynamic_pointer_cast<TextField>(parts->at(1));
-  if (!label_) label_ = parts->findChild<TextField>("btnTf");
+  if (skin_) content_->add(skin_, 0);
+  if (auto parts = skinSprite(); parts && parts->count() > 1) {
+    label_ = std::dynamic_pointer_cast<TextField>(parts->at(1));
+    if (!label_) label_ = parts->findChild<TextField>("btnTf");
+  }
+  if (!std::exchange(enabled_, true)) setEnabled(false);  // the new one too
 }
 
 void Button::setEnabled(bool enabled) {
