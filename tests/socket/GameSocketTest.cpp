@@ -92,14 +92,16 @@ TEST_F(GameSocketTest, AnAnswerFromBeforeAResetBlocksNothing) {
     run(i < 2 ? 6 : 1);
   }
   game.clearSequence();
-  run(6);
-  EXPECT_THAT(ranks.heard, SizeIs(3));
+  server.reply(1901, "new", 6000);
+  game.sendDataWithSequence(1901);
+  run(7);
+  EXPECT_THAT(ranks.heard, ElementsAre(Value("late"), Value("late"), Value("late"), Value("new")));
   server.reply(1901, "new");
   for (int i = 0; i < 3; i++) {
     EXPECT_TRUE(game.sendDataWithSequence(1901));
     run(1);
   }
-  EXPECT_THAT(ranks.heard, SizeIs(6));
+  EXPECT_THAT(ranks.heard, SizeIs(7));
 }
 
 TEST_F(GameSocketTest, ComesBackAfterALossAndAsksAgain) {

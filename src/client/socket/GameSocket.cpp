@@ -61,7 +61,9 @@ void GameSocket::open(LoginInfoCache::ConnectType type) {
     client_.connect(the<Constants>().host, the<Constants>().port);
   } catch (const std::exception& error) {
     Quick::logs(error.what(), Log::error);
-    loginError(type == LoginInfoCache::first ? "205 错误：连接服务器！" : "206 错误：重新连接服务器！");
+    loginError(type == LoginInfoCache::first   ? "205 错误：连接服务器！"
+               : type == LoginInfoCache::again ? "206 错误：重新连接服务器！"
+                                               : "206 错误：切换连接服务器！");
   }
 }
 
@@ -227,7 +229,7 @@ void GameSocket::handle(std::span<const uint8_t> frame) {
                   Log::socket);
       return;
     }
-    receiveSequence_ = std::min(sequence, sendSequence_);  // what was asked before a reset is no answer of now
+    if (sequence <= sendSequence_) receiveSequence_ = sequence;  // otherwise it was asked before a reset
   }
   if (the<Dynamic>().isTest >= 2) return guarded("message", [&] { dispatch(sequence, reader.rest()); });
   try {
