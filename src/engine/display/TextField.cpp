@@ -44,6 +44,7 @@ void TextField::draw(Painter& painter) {
     auto onPixel = [&](double at) { return std::round(at * fonts.scale()) / fonts.scale(); };
     auto put = [&](const Rim* rim) {
       for (const auto& letter : lines.letters) {
+        if (letter.letter == '\n') continue;
         if (!wrap && grow == Grow::none && letter.pen.x + letter.advance > width_ + 1) continue;  // cut at the box
         const Glyph& glyph = fonts.glyph(letter.format, letter.letter, rim);
         if (glyph.picture)
