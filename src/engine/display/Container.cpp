@@ -10,7 +10,7 @@ Container::~Container() {
 }
 
 int Container::indexOf(const Node& child) const {
-  for (size_t i = 0; i < children_.size(); i++)
+  for (size_t i = children_.size(); i-- > 0;)  // most who ask mean one of the last
     if (children_[i].get() == &child) return static_cast<int>(i);
   return -1;
 }

@@ -11,7 +11,7 @@ Engine* running = nullptr;
 }
 
 Engine::Engine(int width, int height)
-    : stage(make<Stage>(width, height)), overlay(make<Stage>(width, height)), lastFrame_(loop.clock.now()) {
+    : stage(make<Stage>(width, height)), overlay(make<Stage>(width, height)) {
   running = this;
 }
 
@@ -88,10 +88,8 @@ void Engine::run() {
 }
 
 void Engine::nextFrame() {
-  double now = loop.clock.now();
-  tweens.advance((now - lastFrame_) / 1000);
-  lastFrame_ = now;
-  sendEnterFrame();
+  tweens.advance();
+  Node::sendEnterFrame();
   painter_.begin(stage->stageWidth, stage->stageHeight);
   painter_.node(*stage);
   painter_.node(*overlay);

@@ -54,7 +54,6 @@ class Engine {
   Painter painter_;
   std::unique_ptr<Window> window_;
   std::unique_ptr<Renderer> renderer_;
-  double lastFrame_ = 0;
   bool running_ = false;
   bool drawing_ = false, drawAnyway_ = true;  // in this frame, the next one even if it looks the same
 };

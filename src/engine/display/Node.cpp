@@ -5,7 +5,7 @@
 #include "Stage.h"
 
 namespace {
-std::vector<std::weak_ptr<Node>> frameListeners;
+std::vector<Node*> frameListeners;  // null: it has gone since
 }
 
 Point Touch::in(const Node& space) const { return space.fromStage(stage); }
@@ -16,7 +16,10 @@ const Touch* Event::touchOn(const Node& node) const {
   return nullptr;
 }
 
-Node::~Node() { scope_.end(); }
+Node::~Node() {
+  if (hearsFrames_) std::replace(frameListeners.begin(), frameListeners.end(), this, static_cast<Node*>(nullptr));
+  scope_.end();
+}
 
 Matrix Node::matrix() const {
   Matrix m;
@@ -81,7 +84,7 @@ void Node::removeFromParent(bool disposing) {
 void Node::on(std::string_view type, Scope& scope, std::function<void(Event&)> listener) {
   std::erase_if(listeners_, [](const Listener& old) { return !old.call; });
   listeners_.push_back({std::string(type), Callback<Event&>(scope, std::move(listener))});
-  if (type == Event::enterFrame) frameListeners.push_back(weak_from_this());
+  if (type == Event::enterFrame && !std::exchange(hearsFrames_, true)) frameListeners.push_back(this);
 }
 
 void Node::send(std::string_view type, const Value& data, bool bubbles) {
@@ -120,13 +123,10 @@ Ref<Node> Node::hit(Point own) {
   return visible && touchable && bounds().contains(own) ? weak_from_this().lock() : nullptr;
 }
 
-void sendEnterFrame() {
-  auto nodes = std::move(frameListeners);
-  frameListeners.clear();
-  for (auto& held : nodes) {
-    auto node = held.lock();
-    if (!node || node->disposed()) continue;
-    frameListeners.push_back(held);
-    if (node->stage()) guarded("frame", [&] { node->send(Event::enterFrame); });
+void Node::sendEnterFrame() {
+  for (size_t i = 0, count = frameListeners.size(); i < count; i++) {  // those who join meanwhile hear the next one
+    auto node = frameListeners[i] ? frameListeners[i]->weak_from_this().lock() : nullptr;
+    if (node && node->stage()) guarded("frame", [&] { node->send(Event::enterFrame); });
   }
+  std::erase(frameListeners, nullptr);
 }

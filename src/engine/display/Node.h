@@ -73,6 +73,9 @@ class Node : public std::enable_shared_from_this<Node> {
 
  private:
   friend class Container;
+  friend class Engine;
+  static void sendEnterFrame();  // to every node on a stage that listens for it
+
   struct Listener {
     std::string type;
     Callback<Event&> call;
@@ -81,8 +84,5 @@ class Node : public std::enable_shared_from_this<Node> {
   Container* parent_ = nullptr;
   std::vector<Listener> listeners_;
   Scope scope_;
-  bool disposed_ = false;
+  bool disposed_ = false, hearsFrames_ = false;
 };
-
-// Tells every node on a stage that listens for it that a frame begins.
-void sendEnterFrame();

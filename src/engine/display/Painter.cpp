@@ -18,6 +18,16 @@ Filter::ColorMatrix combined(const Filter::ColorMatrix& outer, const Filter::Col
   }
   return both;
 }
+
+int recolored(const Filter::ColorMatrix& matrix, int color) {
+  int result = 0;
+  for (int row = 0; row < 3; row++) {
+    double value = matrix[row * 5 + 3] * 255 + matrix[row * 5 + 4];
+    for (int i = 0; i < 3; i++) value += matrix[row * 5 + i] * (color >> (16 - 8 * i) & 255);
+    result = result << 8 | static_cast<int>(std::clamp(value, 0.0, 255.0) + 0.5);
+  }
+  return result;
+}
 }  // namespace
 
 void Painter::begin(double width, double height) {
@@ -53,16 +63,31 @@ void Painter::draw(Node& node) {
   if (filter && filter->kind == Filter::colors) setColors(filter->matrix);
   if (!filter || filter->kind != Filter::glow || node.drawsGlow()) return node.draw(*this);
 
-  double reach = filter->blur * 1.5;
-  Rect area = state_.matrix * node.bounds();
-  area = Rect{area.x - reach, area.y - reach, area.width + 2 * reach, area.height + 2 * reach}.common(state_.clip);
+  // What glows is drawn aside, opaque, so that it fades as a whole.
+  Rect seen = state_.matrix * node.bounds();
+  auto around = [&](double reach) {
+    double left = std::floor(seen.x - reach), top = std::floor(seen.y - reach);
+    return Rect{left, top, std::ceil(seen.right() + reach) - left, std::ceil(seen.bottom() + reach) - top};
+  };
+  Rect area = around(filter->blur).common(state_.clip);
   if (area.empty()) return;
-  now_.batches.push_back({.kind = Batch::beginGlow});
+  int room = addClip(around(2 * filter->blur + 1).common({0, 0, width_, height_}));  // that its blur may look at
+  now_.batches.push_back({.kind = Batch::beginGlow, .clip = room});
+  double alpha = std::exchange(state_.alpha, 1);
+  state_.clip = now_.clips[room];
   node.draw(*this);
-  now_.batches.push_back({.kind = Batch::endGlow, .first = now_.vertices.size() / 4, .count = 1, .glow = *filter});
+  Batch end{.kind = Batch::endGlow, .clip = room, .first = now_.vertices.size() / 4, .count = 1, .glow = *filter};
+  if (state_.colors >= 0) end.glow.color = recolored(now_.matrices[state_.colors], filter->color);
+  now_.batches.push_back(end);
   for (Point p :
        {Point{area.x, area.y}, {area.right(), area.y}, {area.x, area.bottom()}, {area.right(), area.bottom()}})
-    now_.vertices.push_back({float(p.x), float(p.y), float(p.x / width_), float(p.y / height_), 0xFFFFFFFF, 0});
+    now_.vertices.push_back(
+        {float(p.x), float(p.y), float(p.x / width_), float(p.y / height_), premultiplied(0xFFFFFF, alpha), 0});
+}
+
+int Painter::addClip(const Rect& area) {
+  if (now_.clips.empty() || now_.clips.back() != area) now_.clips.push_back(area);
+  return static_cast<int>(now_.clips.size()) - 1;
 }
 
 void Painter::apart(const std::function<void()>& draw) {
@@ -80,8 +105,10 @@ bool Painter::clip(const Rect& area) {
 }
 
 void Painter::setColors(const Filter::ColorMatrix& matrix) {
-  now_.matrices.push_back(state_.colors < 0 ? matrix : combined(now_.matrices[state_.colors], matrix));
-  state_.colors = static_cast<int>(now_.matrices.size()) - 1;
+  auto whole = state_.colors < 0 ? matrix : combined(now_.matrices[state_.colors], matrix);
+  auto known = std::find(now_.matrices.begin(), now_.matrices.end(), whole);
+  state_.colors = static_cast<int>(known - now_.matrices.begin());
+  if (known == now_.matrices.end()) now_.matrices.push_back(whole);
 }
 
 void Painter::snap() {
@@ -129,10 +156,6 @@ void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& co
   auto within = [&](const Rect& r) {
     return r.x >= clip.x && r.y >= clip.y && r.right() <= clip.right() && r.bottom() <= clip.bottom();
   };
-  auto scissors = [&] {
-    if (now_.clips.empty() || now_.clips.back() != clip) now_.clips.push_back(clip);
-    return static_cast<int>(now_.clips.size()) - 1;
-  };
   if (m.b == 0 && m.c == 0 && m.a > 0 && m.d > 0) {
     Rect r{m.a * where.x + m.tx, m.d * where.y + m.ty, m.a * where.width, m.d * where.height};
     if (beyond(r)) return;
@@ -142,7 +165,7 @@ void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& co
         cut(r.x, r.width, part.x, part.width, clip.x, clip.right());
         cut(r.y, r.height, part.y, part.height, clip.y, clip.bottom());
       } else {
-        needed = scissors();
+        needed = addClip(clip);
       }
     }
     addVertices(page, {Point{r.x, r.y}, {r.right(), r.y}, {r.x, r.bottom()}, {r.right(), r.bottom()}}, part, colors,
@@ -153,7 +176,7 @@ void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& co
     addVertices(page,
                 {m * Point{where.x, where.y}, m * Point{where.right(), where.y}, m * Point{where.x, where.bottom()},
                  m * Point{where.right(), where.bottom()}},
-                part, colors, within(around) ? -1 : scissors());
+                part, colors, within(around) ? -1 : addClip(clip));
   }
 }
 

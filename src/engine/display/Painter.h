@@ -24,7 +24,7 @@ class Painter {
     static constexpr size_t slots = 8;
     std::array<TexturePage*, slots> pages{};
     size_t pageCount = 0;
-    int clip = -1, colors = -1;  // in `clips` and `matrices`
+    int clip = -1, colors = -1;  // in `clips` and `matrices`; a glow's clip is the room that it needs aside
     bool blend = true;
     size_t first = 0, count = 0;  // quads; the end of a glow has one that covers it
     Filter glow;
@@ -64,6 +64,7 @@ class Painter {
     bool blend = true;
   };
   void draw(Node& node);
+  int addClip(const Rect& area);
   using Colors = std::array<uint32_t, 4>;
   void addQuad(TexturePage* page, Rect where, Rect part, const Colors& colors);
   void addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part, const Colors& colors,

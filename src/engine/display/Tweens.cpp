@@ -21,8 +21,10 @@ double bounceInOut(double t) { return t < 0.5 ? (1 - bounceOut(1 - 2 * t)) / 2 :
 
 Tween& Tween::to(double Node::*member, double end) {
   double* place = &((*node_).*member);
-  for (auto& other : Engine::current().tweens.tweens_)
-    std::erase_if(other->parts_, [place](const Part& part) { return part.member == place; });
+  for (auto& other : Engine::current().tweens.tweens_) {
+    bool taken = std::erase_if(other->parts_, [place](const Part& part) { return part.member == place; }) > 0;
+    if (taken && other->parts_.empty() && other.get() != this) other->alive_ = {};
+  }
   parts_.push_back({place, nullptr, *place, end});
   return *this;
 }
@@ -38,25 +40,25 @@ Tween& Tween::onStart(std::function<void()> call) { return start_ = std::move(ca
 Tween& Tween::onStep(std::function<void()> call) { return step_ = std::move(call), *this; }
 Tween& Tween::onEnd(std::function<void()> call) { return end_ = std::move(call), *this; }
 
-bool Tween::step(double seconds) {
+bool Tween::step(double now) {
   if (!alive_ || (node_ && node_->disposed())) return false;
-  passed_ += seconds;
-  if (passed_ < delay_) return true;
+  double passed = (now - madeAt_) / 1000 - delay_;
+  if (passed < 0) return true;
   if (!started_) {
     started_ = true;
     for (Part& part : parts_)
       if (part.member) part.start = *part.member;
     if (start_) start_();
   }
-  bool over = passed_ - delay_ >= length_;
-  double share = over ? 1 : curve_((passed_ - delay_) / length_);
+  bool over = passed >= length_;
+  double share = over ? 1 : curve_(passed / length_);
   auto parts = parts_;
   for (const Part& part : parts) {
-    double now = over ? part.end : part.start + (part.end - part.start) * share;
+    double value = over ? part.end : part.start + (part.end - part.start) * share;
     if (part.member)
-      *part.member = now;
+      *part.member = value;
     else
-      part.set(now);
+      part.set(value);
   }
   if (step_) step_();
   if (over && alive_ && end_) end_();
@@ -76,13 +78,14 @@ void Tweens::stop(const Node& node) {
   std::erase_if(tweens_, [&](const Ref<Tween>& tween) { return tween->node_.get() == &node; });
 }
 
-void Tweens::advance(double seconds) {
+void Tweens::advance() {
   auto running = tweens_;
+  double time = now();
   for (const Ref<Tween>& tween : running) {
     auto place = [&] { return std::find(tweens_.begin(), tweens_.end(), tween); };
     if (place() == tweens_.end()) continue;  // stopped by one before it
     bool goesOn = false;
-    guarded("tween", [&] { goesOn = tween->step(seconds); });
+    guarded("tween", [&] { goesOn = tween->step(time); });
     if (!goesOn && place() != tweens_.end()) tweens_.erase(place());
   }
 }

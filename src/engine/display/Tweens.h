@@ -1,7 +1,5 @@
 #pragma once
-#include <functional>
-#include <vector>
-
+#include "EventLoop.h"
 #include "Node.h"
 
 // Ways to get from 0 to 1.
@@ -16,7 +14,8 @@ double bounceInOut(double t);
 // Numbers that change over time. Made by `tween`; ends on exactly what was asked for.
 class Tween {
  public:
-  Tween& to(double Node::*member, double end);  // a newer tween on the same member takes over
+  // A newer tween on the same member takes over; one that has lost all its members so doesn't call back any more.
+  Tween& to(double Node::*member, double end);
   Tween& move(double x, double y) { return to(&Node::x, x).to(&Node::y, y); }
   Tween& scale(double end) { return to(&Node::scaleX, end).to(&Node::scaleY, end); }
   Tween& value(double start, double end, std::function<void(double)> set);
@@ -33,12 +32,12 @@ class Tween {
     std::function<void(double)> set;
     double start = 0, end = 0;
   };
-  bool step(double seconds);  // false when it is over
+  bool step(double now);  // false when it is over
 
   Ref<Node> node_;
   Callback<> alive_;
   std::vector<Part> parts_;
-  double length_ = 0, passed_ = 0, delay_ = 0;
+  double madeAt_ = now(), length_ = 0, delay_ = 0;
   double (*curve_)(double) = ease::quadOut;
   std::function<void()> start_, step_, end_;
   bool started_ = false;
@@ -48,7 +47,7 @@ class Tweens {
  public:
   Tween& add(Scope& scope, Ref<Node> node, double seconds);
   void stop(const Node& node);  // where they are
-  void advance(double seconds);
+  void advance();  // to where they belong by now
 
  private:
   friend class Tween;

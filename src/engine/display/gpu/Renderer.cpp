@@ -61,14 +61,16 @@ void main() {
   result = color;
 })";
 
-// One direction of a blur over the alpha of a picture. The second one also gives the colour.
+// One direction of a blur over the alpha of a picture. The second one gives it its colour and puts the picture on it.
 const char* blurSource = R"(
 precision highp float;
 in vec2 at;
-uniform sampler2D pages[1];
+in vec4 tint;
+uniform sampler2D pages[2];
 uniform vec2 step;
 uniform float strength;
 uniform vec4 color;
+uniform bool last;
 out vec4 result;
 void main() {
   float sum = 0.0, weight = 0.0;
@@ -78,6 +80,10 @@ void main() {
     weight += share;
   }
   result = color * min(sum / weight * strength, 1.0);
+  if (last) {
+    vec4 picture = texture(pages[1], at);
+    result = (picture + result * (1.0 - picture.a)) * tint.a;
+  }
 })";
 
 GLuint compile(GLenum kind, const std::string& source) {
@@ -97,7 +103,7 @@ GLuint compile(GLenum kind, const std::string& source) {
 
 struct Program {
   GLuint id = 0;
-  GLint size, flip, colors, offset, step, strength, color;
+  GLint size, flip, colors, offset, step, strength, color, last;
 
   Program(const std::string& defines, const char* fragment, int pages) {
     std::string head = "#version 300 es\n" + defines;
@@ -123,6 +129,7 @@ struct Program {
     step = glGetUniformLocation(id, "step");
     strength = glGetUniformLocation(id, "strength");
     color = glGetUniformLocation(id, "color");
+    last = glGetUniformLocation(id, "last");
   }
   ~Program() { glDeleteProgram(id); }
 };
@@ -174,8 +181,8 @@ struct Renderer::Gpu {
   void use(const Program& program) const;
   void clip(const Rect& area) const;
   void drawQuads(const Painter::Frame& frame, const Painter::Batch& batch);
-  void beginGlow();
-  void endGlow(const Painter::Batch& batch);
+  void drawAside(const Rect& area);
+  void endGlow(const Painter::Batch& batch, const Rect& area);
 };
 
 Renderer::Renderer(int width, int height) : gpu_(std::make_unique<Gpu>()) {
@@ -184,7 +191,7 @@ Renderer::Renderer(int width, int height) : gpu_(std::make_unique<Gpu>()) {
   glGenVertexArrays(1, &gpu_->vertexArray);
   glGenBuffers(1, &gpu_->vertexBuffer);
   glGenBuffers(1, &gpu_->indexBuffer);
-  gpu_->blur = std::make_unique<Program>("", blurSource, 1);
+  gpu_->blur = std::make_unique<Program>("", blurSource, 2);
 }
 
 Renderer::~Renderer() {
@@ -275,9 +282,9 @@ void Renderer::draw(const Painter::Frame& frame) {
 
   for (const Painter::Batch& batch : frame.batches) {
     if (batch.kind == Painter::Batch::beginGlow)
-      gpu.beginGlow();
+      gpu.drawAside(frame.clips[batch.clip]);
     else if (batch.kind == Painter::Batch::endGlow)
-      gpu.endGlow(batch);
+      gpu.endGlow(batch, frame.clips[batch.clip]);
     else
       gpu.drawQuads(frame, batch);
   }
@@ -339,41 +346,39 @@ void Renderer::Gpu::drawQuads(const Painter::Frame& frame, const Painter::Batch&
   glDisable(GL_SCISSOR_TEST);
 }
 
-// What glows is drawn aside first.
-void Renderer::Gpu::beginGlow() {
+// On the next picture aside, which is empty within that area.
+void Renderer::Gpu::drawAside(const Rect& area) {
   drawOn(depth + 1);
+  clip(area);
+  glEnable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 0);
   glClear(GL_COLOR_BUFFER_BIT);
+  glDisable(GL_SCISSOR_TEST);
 }
 
-void Renderer::Gpu::endGlow(const Painter::Batch& batch) {
+void Renderer::Gpu::endGlow(const Painter::Batch& batch, const Rect& area) {
   const Filter& glow = batch.glow;
-  GLuint picture = targets[depth - 1]->texture;
   float reach = float(std::max(glow.blur, 1.0) / 6);
-  auto draw = [&](GLuint texture, bool blend) {
+  auto pass = [&](GLuint texture, float across, float down, int color, double alpha, double strength) {
+    use(*blur);
     glBindTexture(GL_TEXTURE_2D, texture);
-    enable(GL_BLEND, blend);
+    glUniform2f(blur->step, across * reach / width, down * reach / height);
+    glUniform1f(blur->strength, float(strength));
+    auto channel = [&](int shift) { return float((color >> shift & 255) / 255.0 * alpha); };
+    glUniform4f(blur->color, channel(16), channel(8), channel(0), float(alpha));
+    glUniform1i(blur->last, down > 0);
+    enable(GL_BLEND, down > 0);
     drawRange(batch.first, 1);
   };
-  drawOn(depth + 1);
-  glClearColor(0, 0, 0, 0);
-  glClear(GL_COLOR_BUFFER_BIT);
-  use(*blur);
-  glUniform2f(blur->step, reach / width, 0);
-  glUniform1f(blur->strength, 1);
-  glUniform4f(blur->color, 1, 1, 1, 1);
-  draw(picture, false);
+  GLuint picture = targets[depth - 1]->texture;
+  drawAside(area);
+  pass(picture, 1, 0, 0xFFFFFF, 1, 1);
   GLuint blurred = targets[depth - 1]->texture;
-
   drawOn(depth - 2);
-  use(*blur);
-  glUniform2f(blur->step, 0, reach / height);
-  glUniform1f(blur->strength, float(glow.strength));
-  auto channel = [&](int shift) { return float((glow.color >> shift & 255) / 255.0 * glow.alpha); };
-  glUniform4f(blur->color, channel(16), channel(8), channel(0), float(glow.alpha));
-  draw(blurred, true);
-  use(programFor(1, false));
-  draw(picture, true);
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, picture);
+  glActiveTexture(GL_TEXTURE0);
+  pass(blurred, 0, 1, glow.color, glow.alpha, glow.strength);
 }
 
 Pixels Renderer::read() const {
