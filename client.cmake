@@ -36,3 +36,16 @@ if(standin_sources)
   set_target_properties(standin_program PROPERTIES OUTPUT_NAME standin)
   target_link_libraries(standin_program PRIVATE standin)
 endif()
+
+# Plays scenes (tests/scenes) with the real client, the stand-ins in the same process.
+file(GLOB pilot_sources CONFIGURE_DEPENDS src/pilot/*.cpp)
+add_executable(pilot ${pilot_sources})
+target_include_directories(pilot PRIVATE src)
+target_link_libraries(pilot PRIVATE client standin PkgConfig::FMT)
+set_target_properties(pilot PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
+
+# The program, with its assets beside it.
+add_executable(game src/main/main.cpp)
+target_link_libraries(game PRIVATE client)
+set_target_properties(game PROPERTIES OUTPUT_NAME football RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
+add_custom_target(assets ALL COMMAND pack build ${CMAKE_BINARY_DIR}/assets)

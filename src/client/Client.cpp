@@ -4,13 +4,13 @@
 #include "Files.h"
 #include "Window.h"
 #include "load/SoundUtil.h"
-#include "runtime/WorldFrame.h"
 #include "model/registerRecords.h"
 #include "module/share/StartUp.h"
 #include "quick/Alert.h"
 #include "quick/GameScreens.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
+#include "runtime/WorldFrame.h"
 #include "utils/Log.h"
 #include "utils/Settings.h"
 
@@ -18,6 +18,7 @@ Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHei
   registerRecords();
   the<GameScreens>();
   screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);
+  engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.fonts.setScale(screen().minScale);
   engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.onRender = [this] { render(); };

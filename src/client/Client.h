@@ -7,6 +7,7 @@
 //   Slots slots;
 //   the<Settings>().readArguments(count, arguments);
 //   Client client;
+//   client.engine.openWindow("…");
 //   client.start();
 //   client.engine.run();
 class Client {

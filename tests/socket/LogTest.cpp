@@ -14,7 +14,8 @@ using testing::SizeIs;
 TEST(Log, KeepsTheLastLinesOfEachChannel) {
   Program program;
   std::vector<int> heard;
-  the<Log>().onLine = [&](const std::string&, int channel) { heard.push_back(channel); };
+  Scope scope;
+  the<Log>().listen(scope, [&](const std::string&, int channel) { heard.push_back(channel); });
   for (int i = 1; i <= 51; i++) Quick::logs(std::to_string(i), Log::error);
   Quick::logs("all");
   Quick::logs("nowhere", 7);

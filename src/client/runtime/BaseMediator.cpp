@@ -29,7 +29,10 @@ void BaseMediator::onRegister() {
   SocketActor::onRegister();
   Quick::logs("<font color='#00FF00'>注册:" + name + "</font>");
   view_ = createView();
-  if (view_) layer_->add(view_);
+  if (view_) {
+    view_->name = ModuleName::stem(name) + "View";
+    layer_->add(view_);
+  }
   openMediator(body_);
 }
 

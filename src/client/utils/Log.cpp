@@ -32,7 +32,15 @@ void Log::addToChannel(const std::string& text, int level) {
   auto& lines = channels_[level];
   lines.push_back(text);
   if (lines.size() > channelLines) lines.pop_front();
-  if (onLine) onLine(text, level);
+  for (size_t i = 0; i < listeners_.size(); i++) {
+    auto listener = listeners_[i];
+    listener(text, level);
+  }
+}
+
+void Log::listen(Scope& scope, std::function<void(const std::string&, int)> listener) {
+  std::erase_if(listeners_, [](const auto& known) { return !known; });
+  listeners_.emplace_back(scope, std::move(listener));
 }
 
 void Log::write(const std::string& text, bool lineEnd) {

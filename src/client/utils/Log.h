@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "Scope.h"
+
 // What the client tells about itself. A line goes two ways: into short channels that the log console shows, and into a
 // buffer that is handed over for upload. No line holds a password, a token or an authentication code.
 class Log {
@@ -17,7 +19,9 @@ class Log {
   void flush();                                              // hands the buffer over at once
 
   const std::deque<std::string>& channel(int level) const { return channels_.at(level); }
-  std::function<void(const std::string& text, int channel)> onLine;  // the console's, which shows colour markup
+  // Hears every line as it comes, once for its own channel and, unless that is `normal`, once more for `normal`. A text
+  // may have colour markup.
+  void listen(Scope& scope, std::function<void(const std::string& text, int channel)> listener);
 
   using Lines = std::vector<std::string>;
   void handOverTo(std::function<void(Lines)> receiver) { receiver_ = std::move(receiver); }
@@ -26,6 +30,7 @@ class Log {
   void addToChannel(const std::string& text, int level);
 
   std::array<std::deque<std::string>, 5> channels_;
+  std::vector<Callback<const std::string&, int>> listeners_;
   Lines buffer_;
   bool started_ = false;
   std::function<void(Lines)> receiver_;

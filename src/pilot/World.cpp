@@ -1,0 +1,140 @@
+#include "pilot/World.h"
+
+#include <unistd.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <thread>
+
+#include "Files.h"
+#include "Picture.h"
+#include "model/Cmd.h"
+#include "model/Manager.h"
+#include "socket/GameSocket.h"
+#include "utils/Constants.h"
+#include "utils/Defined.h"
+#include "utils/Settings.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr double frameMs = 1000 / 30.0;
+const Folders installed = folders();
+
+fs::path makeDevice() {
+  std::string path = fs::temp_directory_path() / "football-XXXXXX";
+  if (!mkdtemp(path.data())) throw std::runtime_error("no folder for the pilot's device");
+  return path;
+}
+
+// The installed files but for one, as links.
+void linkAllBut(const fs::path& from, const fs::path& to, fs::path::iterator missing, fs::path::iterator end) {
+  fs::create_directories(to);
+  fs::path left = *missing++;
+  for (const auto& entry : fs::directory_iterator(from))
+    if (entry.path().filename() != left) fs::create_symlink(entry.path(), to / entry.path().filename());
+  if (missing != end) linkAllBut(from / left, to / left, missing, end);
+}
+}  // namespace
+
+World::World(Options options)
+    : options_(std::move(options)), device_(makeDevice()), epoch_(Clock::toEpoch(options_.date)) {
+  if (!std::getenv("SDL_VIDEODRIVER")) setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  folders() = {device_ / "home", device_ / "storage", device_ / "desktop", installed.package};
+  if (!options_.missing.empty()) {
+    fs::path missing = "assets/module/" + options_.missing, assets = installed.package;
+    if (!fs::exists(assets / missing)) missing = "assets/" + options_.missing;
+    if (!fs::exists(assets / missing)) throw std::runtime_error("there is no file " + options_.missing);
+    folders().package = device_ / "package";
+    linkAllBut(assets, folders().package, missing.begin(), missing.end());
+  }
+  start();
+}
+
+World::~World() {
+  end();
+  folders() = installed;
+  std::error_code ignored;
+  fs::remove_all(device_, ignored);
+}
+
+void World::start() {
+  slots_ = std::make_unique<Slots>();
+  auto& settings = the<Settings>();
+  settings.screenWidth = options_.width;
+  settings.screenHeight = options_.height;
+  settings.sound = false;
+  client_ = std::make_unique<Client>();
+  settings.read(options_.settings);
+  if (byHand()) client_->engine.loop.clock.setByHand(epoch_);
+  client_->engine.draws = false;
+  standIn_ = std::make_unique<StandIn>();
+  settings.host = settings.gameHost = byHand() ? "127.0.0.1" : options_.host;
+  settings.port = byHand() ? standIn_->accountPort() : options_.port;
+  settings.gamePort = standIn_->gamePort();
+  the<Defined>().mUseWorker = options_.worker;
+  client_->start();
+}
+
+void World::end() {
+  epoch_ = client_->engine.loop.clock.epoch();
+  standIn_.reset();
+  client_.reset();
+  slots_.reset();
+}
+
+void World::restart() {
+  end();
+  start();
+}
+
+void World::frame() {
+  EventLoop& loop = client_->engine.loop;
+  if (byHand()) {
+    auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    while (!loop.idle()) {
+      loop.turn();
+      if (std::chrono::steady_clock::now() > giveUp) throw std::runtime_error("something under way doesn't end");
+      std::this_thread::yield();
+    }
+    loop.clock.advance(frameMs);
+  } else {
+    std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(frameMs));
+  }
+  client_->engine.frame();
+}
+
+void World::run(double seconds) {
+  for (double end = now() + seconds * 1000; now() < end;) frame();
+}
+
+bool World::until(const std::function<bool()>& reached, double seconds) {
+  for (double end = now() + seconds * 1000; !reached(); frame())
+    if (now() >= end) return false;
+  return true;
+}
+
+void World::loginAs(const std::string& name) {
+  auto& game = the<GameSocket>();
+  auto user = make<UserVO>();
+  user->username = name;
+  the<LoginInfoCache>().loginAccount = the<LoginInfoCache>().serverAccount = user;
+  Scope scope;
+  game.listen("connect", scope, [&](auto&) { game.sendData(Cmd::CMD_LOGIN_TRY, user); });
+  game.connect();
+  auto answered = [&](int command) {
+    return until([&] { return !standIn_->sent.empty() && standIn_->sent.back().command == command; });
+  };
+  answered(Cmd::CMD_LOGIN_TRY);
+  the<Manager>().setManager(standIn_->account(name).role);
+  run(0.1);
+}
+
+Bytes World::picture() {
+  Engine& engine = client_->engine;
+  if (!engine.window()) engine.openWindow("pilot");
+  engine.draws = true;
+  engine.frame();
+  engine.draws = false;
+  return picture::encodePng(engine.picture());
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include <filesystem>
+#include <memory>
+
+#include "Client.h"
+#include "standin/StandIn.h"
+
+// The client as a user has it, the servers that it talks to, and a device of its own, whose clock is turned by hand.
+class World {
+ public:
+  struct Options {
+    int width = 1136, height = 768;
+    bool worker = true;
+    std::string missing;  // a file that isn't among the assets: "ui/Rank.bxa"
+    LocalDate date{2026, 5, 20, 10};
+    std::string host;  // of an account server outside; the clock is real then
+    int port = 0;
+    std::string settings;  // others, one a line
+  };
+  explicit World(Options options);
+  ~World();
+
+  void restart();  // the program again, on the same device
+  void frame();    // as soon as nothing is under way any more
+  void run(double seconds);
+  bool until(const std::function<bool()>& reached, double seconds = 10);
+  void loginAs(const std::string& name);  // straight to the game server, without the screens before it
+  Bytes picture();                        // PNG
+
+  Client& client() { return *client_; }
+  StandIn& standIn() { return *standIn_; }
+
+ private:
+  void start();
+  void end();
+  bool byHand() const { return options_.host.empty(); }
+
+  const Options options_;
+  const std::filesystem::path device_;
+  double epoch_;
+  std::unique_ptr<Slots> slots_;
+  std::unique_ptr<Client> client_;
+  std::unique_ptr<StandIn> standIn_;
+};
