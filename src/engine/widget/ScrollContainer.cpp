@@ -71,8 +71,12 @@ void ScrollContainer::scroll(std::function<Point()> target, double seconds) {
   dragging_ = thrown_ = false;
   auto reach = [this, target = std::move(target)](Point from, double share) {
     arrange();
-    position_ = from + (within(target(), range()) - from) * share;
-    arrange();
+    for (int i = 0; i < 10; i++) {  // what comes into view may turn out larger or smaller than thought
+      Point next = from + (within(target(), range()) - from) * share;
+      if (next == position_) break;
+      position_ = next;
+      arrange();
+    }
   };
   if (seconds <= 0) {
     animation_.reset();
