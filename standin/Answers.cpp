@@ -2,12 +2,21 @@
 
 #include <stdexcept>
 
+#include "model/wire/MsgPacket.h"
+
 namespace {
 std::unordered_map<int, Answer>& all() {
   static std::unordered_map<int, Answer> answers;
   return answers;
 }
 }  // namespace
+
+Value as(int command, Value data) {
+  auto packet = make<MsgPacket>();
+  packet->commandId = command;
+  packet->data = std::move(data);
+  return packet;
+}
 
 Answers::Answers(std::initializer_list<std::pair<int, Answer>> answers) {
   for (const auto& [command, answer] : answers)

@@ -28,6 +28,9 @@ Value listOf(const std::vector<T>& items) {
   return Convert<std::vector<T>>::toValue(items);
 }
 
+// An answer that goes out under another command than it was asked with.
+Value as(int command, Value data);
+
 // Thrown by an answer: the user is told why, and may go on.
 struct Refusal {
   std::string text;

@@ -102,7 +102,7 @@ void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame
   try {
     data = scripted ? script->second.data : answer(request, *connection.account);
   } catch (const Refusal& refusal) {
-    return send(connection, refusal.command, request.sequence, refusal.text);
+    data = as(refusal.command, refusal.text);
   }
   if (!data) return;
   if (!scripted || script->second.afterMs <= 0) return send(connection, request.command, request.sequence, *data);
@@ -122,10 +122,7 @@ std::optional<Value> StandIn::answer(const Sent& request, Account& account) {
 
 void StandIn::send(Connection& connection, int command, int sequence, const Value& data) {
   if (!connection.client->connected()) return;
-  auto packet = make<MsgPacket>();
-  packet->commandId = command;
-  packet->sequence = sequence;
-  packet->data = data;
+  Value packet = data.record<MsgPacket>() ? data : as(command, data);
   Bytes body = amf3::encode(Value::list({packet})), frame;
   ByteWriter writer(frame);
   writer.writeInt(static_cast<int>(body.size()));

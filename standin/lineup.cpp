@@ -1,32 +1,35 @@
 #include <algorithm>
 
 #include "model/Cmd.h"
+#include "model/FormationStatic.h"
+#include "model/PlayerStatic.h"
 #include "model/table/ComboVO.h"
+#include "model/table/ItemVO.h"
 #include "model/wire/RoleBackUpVO.h"
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
 namespace {
+bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+
 // 4-4-2, in the order of its slots.
 struct Lineup {
   std::vector<int> starters{10101, 10104, 10105, 10106, 10107, 10114, 10116, 10119, 10115, 10123, 10124};
   std::vector<int> bench{10102, 10109, 10113, 10118, 10125, 10126, 0, 0};
   int formation = 101, stance = 1011, highDefensive = 1, routine = 1005;
+  int openSeats = 6;
 };
 
-bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
-
-Value seat(int number) {
+Value seat(int number, const Lineup& lineup) {
   auto seat = make<RoleBackUpVO>();
   seat->position = number;
-  seat->isUnlock = number <= 6;
+  seat->isUnlock = number <= lineup.openSeats;
   seat->unlockType = number == 7 ? 1 : 2;
-  seat->unlockValue = number == 7 ? 12 : 100;
+  seat->unlockValue = number == 7 ? 8 : 100;
   return seat;
 }
 
-Value lineup(const Value&, Account& account) {
-  const Lineup& lineup = account.get<Lineup>();
+Value dataOf(const Lineup& lineup, Account& account) {
   const Players& players = account.get<Players>();
   auto starters = make<List>(), bench = make<List>(), others = make<List>(), seats = make<List>();
   for (int id : lineup.starters) starters->push_back(players.find(id));
@@ -35,9 +38,49 @@ Value lineup(const Value&, Account& account) {
     player->isInFormation = has(lineup.starters, player->xmlPlayerId);
     if (!player->isInFormation && !has(lineup.bench, player->xmlPlayerId)) others->push_back(player);
   }
-  for (int number = 1; number <= 8; number++) seats->push_back(seat(number));
+  for (int number = 1; number <= 8; number++) seats->push_back(seat(number, lineup));
   return Value::list(
       {starters, bench, others, lineup.formation, seats, lineup.stance, lineup.highDefensive, lineup.routine});
+}
+
+// [the eleven and the bench, formation, stance]
+std::optional<Value> save(const Value& asked, Account& account) {
+  Lineup& lineup = account.get<Lineup>();
+  for (size_t i = 0; i < 19; i++) (i < 11 ? lineup.starters[i] : lineup.bench[i - 11]) = asked[0][i].toInt();
+  lineup.formation = asked[1].toInt();
+  lineup.stance = asked[2].toInt();
+  return std::nullopt;
+}
+
+// The best for each slot of that formation: who can play there, then who is good.
+Value proposal(const Value& asked, Account& account) {
+  Lineup lineup = account.get<Lineup>();
+  auto layout = FormationStatic::getFormationCoordinateDetail(asked[0].toInt(), asked[1].toInt(), 1);
+  if (!layout) throw Refusal{"没有这个阵型"};
+  auto left = account.get<Players>().ofTeam(account.role->warTeamId);
+  auto takeBest = [&](auto worth) {
+    auto best = std::max_element(left.begin(), left.end(), [&](const auto& a, const auto& b) {
+      return worth(*PlayerStatic::getPlayerById(a->xmlPlayerId)) < worth(*PlayerStatic::getPlayerById(b->xmlPlayerId));
+    });
+    int id = best == left.end() ? 0 : (*best)->xmlPlayerId;
+    if (id) left.erase(best);
+    return id;
+  };
+  for (size_t i = 0; i < lineup.starters.size(); i++)
+    lineup.starters[i] = takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) {
+      bool fits = player.concretePosition.has(PlayerVO::GetFormationCoordPosition(slot));
+      return player.quality + 20 * fits + 10 * (player.position == PlayerVO::getPositionCategoryByCoor(slot));
+    });
+  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
+  return as(Cmd::GET_CURR_TEAM_FORMATION_INFO, dataOf(lineup, account));
+}
+
+Value openSeat(const Value& number, Account& account) {
+  Lineup& lineup = account.get<Lineup>();
+  if (number.toInt() != lineup.openSeats + 1) throw Refusal{"请先解锁前面的替补席"};
+  if (number.toInt() == 8) account.pay(ItemVO::DIAMOND, 100);
+  lineup.openSeats++;
+  return seat(lineup.openSeats, lineup);
 }
 
 // Those whose players all start.
@@ -58,7 +101,11 @@ std::optional<Value> takeStrength(const Value& asked, Account& account) {
 }
 
 const Answers answers{
-    {Cmd::GET_CURR_TEAM_FORMATION_INFO, lineup},
+    {Cmd::GET_CURR_TEAM_FORMATION_INFO,
+     [](const Value&, Account& account) { return dataOf(account.get<Lineup>(), account); }},
+    {Cmd::SAVE_CURR_TEAM_FORMATION_INFO, save},
+    {Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, proposal},
+    {Cmd::UNLOCK_BACKUP_POSITION, openSeat},
     {Cmd::GET_PLAYER_COMBO_ID_LIST, combos},
     {Cmd::UPDATE_TEAM_TOTALFORCE, takeStrength},
 };

@@ -1,9 +1,17 @@
 #include "model/Cmd.h"
+#include "model/PlayerStatic.h"
+#include "model/UnlockCondition.h"
+#include "model/table/ItemVO.h"
 #include "model/table/PlayerBuffInfo.h"
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
 namespace {
+Ref<PlayerDTO> playerOf(Account& account, const Value& id) {
+  auto player = account.get<Players>().find(id.toInt());
+  return player ? player : throw Refusal{"您没有这名球员"};
+}
+
 Value reserve(const Value&, Account& account) {
   auto players = account.get<Players>().owned;
   std::erase_if(players, [](const auto& player) { return !player->isInStorage; });
@@ -16,14 +24,87 @@ Value buffs(const Value&, Account&) {
   return listOf(ids);
 }
 
+Value skills(const Value& asked, Account& account) {
+  auto answer = make<List>();
+  for (const Value& id : asked.items()) {
+    auto player = make<List>(List{id});
+    for (const auto& skill : playerOf(account, id)->playerSkillVOs) player->push_back(skill);
+    answer->push_back(player);
+  }
+  return answer;
+}
+
+// A player who goes, or rests in the reserve, leaves something of his training behind; all of it for diamonds.
+using Left = std::vector<std::vector<int>>;
+Left leftBy(const PlayerDTO& player) { return {{75001, 5 * player.playerLevel}, {75003, player.playerLevel}}; }
+
+void takeWhatIsLeft(const PlayerDTO& player, bool all, Account& account) {
+  if (all) account.pay(ItemVO::DIAMOND, 20);
+  for (const auto& item : leftBy(player)) account.give(item[0], all ? 2 * item[1] : item[1]);
+}
+
+Value preview(const Value& id, Account& account) { return listOf(leftBy(*playerOf(account, id))); }
+
+Value dismiss(const Value& asked, Account& account) {
+  auto player = playerOf(account, asked[0]);
+  takeWhatIsLeft(*player, asked[1].toBool(), account);
+  std::erase(account.get<Players>().owned, player);
+  return asked[0];
+}
+
+Value toReserve(const Value& asked, Account& account) {
+  auto player = playerOf(account, asked[0]);
+  takeWhatIsLeft(*player, asked[1].toBool(), account);
+  player->isInStorage = true;
+  player->playerLevel = 1;
+  player->experience = 0;
+  return player;
+}
+
+Value fromReserve(const Value& id, Account& account) {
+  auto player = playerOf(account, id);
+  player->isInStorage = false;
+  return player;
+}
+
+Value unlock(const Value& asked, Account& account) {
+  auto row = PlayerStatic::getPlayerById(asked[0].toInt());
+  int kind = asked[1].toInt();
+  const int* price = row ? row->unlock.find(kind) : nullptr;
+  if (!price) throw Refusal{"无法解锁该球员"};
+  static const std::map<int, int> currencies{{UnlockCondition::GOLD, ItemVO::GOLD},
+                                             {UnlockCondition::JI_FEN, ItemVO::POINTS},
+                                             {UnlockCondition::DIAMOND, ItemVO::DIAMOND},
+                                             {UnlockCondition::SHENG_WANG, ItemVO::PRESTIGE}};
+  if (kind == UnlockCondition::ITEM)
+    account.pay(*price, 1);
+  else if (auto currency = currencies.find(kind); currency != currencies.end())
+    account.pay(currency->second, *price);
+  account.get<Players>().add(row->id, 1);
+  return true;
+}
+
+Value makeCaptain(const Value& id, Account& account) {
+  account.set("playerDeputyXMLId", playerOf(account, id)->xmlPlayerId);
+  return true;
+}
+
 const Answers answers{
     {Cmd::GET_MY_PLAYER_BY_TEAM,
      [](const Value& team, Account& account) { return listOf(account.get<Players>().ofTeam(team.toInt())); }},
     {Cmd::GET_MY_PLAYER_STORAGE, reserve},
     {Cmd::GET_PLAYER_BUFF_XMLID_LIST, buffs},
+    {Cmd::GET_PLAYER_SKILL_LIST, skills},
     {Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST,
      [](const Value&, Account& account) {
        return account.role->roleLevel > 1 ? Value::list({1, 4}) : Value::list({});
      }},
+    {Cmd::GET_DISMISSAL_PLAYER_RETURN, preview},
+    {Cmd::GET_STORE_PLAYER_RETURN, preview},
+    {Cmd::DISMISSAL_PLAYER, dismiss},
+    {Cmd::PLAYER_MOVE_TO_STORAGE, toReserve},
+    {Cmd::PLAYER_OUT_STORAGE, fromReserve},
+    {Cmd::UNLOCK_NATION_PLAYER, unlock},
+    {Cmd::SET_ROLE_PLAYER_DEPUTY, makeCaptain},
 };
 }  // namespace

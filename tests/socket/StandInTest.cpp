@@ -90,3 +90,29 @@ TEST_F(StandInTest, WhoeverHasRegisteredCreatesHisCoach) {
   EXPECT_EQ(login.state, 1);
   EXPECT_EQ(the<Manager>().manager()->roleName, "周子墨");
 }
+
+TEST_F(StandInTest, TheSquadStaysAsItWasLeft) {
+  auto idOf = [](const Value& player) { return player.member("xmlPlayerId").toInt(); };
+  Listener& lineups = hear(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  logIn("demo");
+  ask(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, Value::list({102, 1021}));
+  ASSERT_THAT(lineups.heard, SizeIs(1)) << "it is a line-up as any other";
+  auto ids = make<List>();
+  for (int group : {0, 1})
+    for (const Value& player : lineups.heard[0][group].items()) ids->push_back(idOf(player));
+  ASSERT_THAT(*ids, SizeIs(19));
+  login.game.sendData(Cmd::SAVE_CURR_TEAM_FORMATION_INFO, Value::list({ids, 102, 1021}));
+  lineups.heard.clear();
+  Value kept = ask(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  EXPECT_EQ(kept[3], Value(102));
+  EXPECT_EQ(idOf(kept[0][10]), (*ids)[10].toInt());
+
+  int resting = idOf(kept[2][0]), leaving = idOf(kept[2][1]);
+  size_t team = ask(Cmd::GET_MY_PLAYER_BY_TEAM, 901017).size(), reserve = ask(Cmd::GET_MY_PLAYER_STORAGE).size();
+  ask(Cmd::PLAYER_MOVE_TO_STORAGE, Value::list({resting, true}));
+  ask(Cmd::DISMISSAL_PLAYER, Value::list({leaving, false}));
+  EXPECT_EQ(ask(Cmd::GET_MY_PLAYER_BY_TEAM, 901017).size(), team - 2);
+  EXPECT_EQ(ask(Cmd::GET_MY_PLAYER_STORAGE).size(), reserve + 1);
+  ask(Cmd::PLAYER_OUT_STORAGE, resting);
+  EXPECT_EQ(ask(Cmd::GET_MY_PLAYER_BY_TEAM, 901017).size(), team - 1);
+}
