@@ -20,7 +20,8 @@ TEST(Text, CountsAndCutsIn16BitUnits) {
 
 TEST(Number, ReadsAndWritesAsTheServersDo) {
   struct Case { const char* text; int asInt; double asReal; };
-  for (auto [text, asInt, asReal] : {Case{"12.9", 12, 12.9}, {"-3.7", -3, -3.7}, {"", 0, 0}, {" 7 ", 7, 7}, {"4294967297", 1, 4294967297}}) {
+  for (auto [text, asInt, asReal] : {Case{"12.9", 12, 12.9}, {"-3.7", -3, -3.7}, {"", 0, 0}, {" 7 ", 7, 7}, {"4294967297", 1, 4294967297},
+                                   {"1e-999", 0, 0}, {"-1e999", 0, -HUGE_VAL}}) {
     EXPECT_EQ(number::toInt(text), asInt) << text;
     EXPECT_EQ(number::toReal(text), asReal) << text;
   }

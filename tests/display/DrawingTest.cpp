@@ -2,8 +2,8 @@
 #include "DisplayTest.h"
 #include "Image.h"
 #include "NineSlice.h"
-#include "Particles.h"
 #include "Quad.h"
+#include "Statistics.h"
 #include "TextField.h"
 #include "TiledImage.h"
 #include "Window.h"
@@ -275,4 +275,11 @@ TEST_F(DrawingTest, ATextureThatChangesInPlaceIsSeen) {
   drawn->page->change({0, 0, 1, 1});
   draw();
   EXPECT_THAT(at(5, 5), IsColor(green));
+}
+
+TEST_F(DrawingTest, StatisticsCountFramesAndDrawCalls) {
+  auto statistics = engine.overlay->add(make<Statistics>());
+  stage.add(make<Quad>(5, 5));
+  for (int i = 0; i < 32; i++) draw();
+  EXPECT_THAT(statistics->text, testing::StartsWith("30 fps, 1 draw calls, "));
 }

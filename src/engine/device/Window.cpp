@@ -146,6 +146,7 @@ void Window::handle(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setActive(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setActive(false);
+      if (event.window.event == SDL_WINDOWEVENT_EXPOSED && onExpose) onExpose();
       break;
     case SDL_APP_DIDENTERFOREGROUND:
       setActive(true);

@@ -52,6 +52,7 @@ class Window {
   std::function<void(const std::string& text)> onCompose;  // being composed by an input method; empty when that ends
   std::function<void()> onActivate, onDeactivate;          // the program came to the front, left it
   std::function<void()> onClose;                           // the user asks to close the window
+  std::function<void()> onExpose;                          // what it showed is gone: another window lay on it
   std::function<void()> onContextLost;                     // there is a new, empty context: textures must be made again
 
   void poll();     // calls back for all that has happened since the last call

@@ -60,6 +60,7 @@ void Engine::openWindow(const std::string& title) {
   window_->onActivate = [this] { input.send("activate"); };
   window_->onDeactivate = [this] { input.send("deactivate"); };
   window_->onClose = [this] { input.send("close"); };
+  window_->onExpose = [this] { drawAnyway_ = true; };
   window_->onContextLost = [this] {
     renderer_.reset();
     drawAnyway_ = true;

@@ -52,7 +52,7 @@ class Painter {
   void setBlend(bool blend) { state_.blend = blend; }
   void setColors(const Filter::ColorMatrix& matrix);  // on top of those that are set already
   bool clip(const Rect& area);                        // false when nothing is left to see
-  void snap();                                    // puts the node's origin on a whole pixel, so that texts are sharp
+  void snap();                                    // puts the node's origin on a whole pixel, so that it is sharp
   void apart(const std::function<void()>& draw);  // what that sets holds for it alone
 
  private:
