@@ -98,12 +98,7 @@ void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame
   if (!connection.account) return;
   auto script = scripts_.find(request.command);
   bool scripted = script != scripts_.end();
-  std::optional<Value> data;
-  try {
-    data = scripted ? script->second.data : answer(request, *connection.account);
-  } catch (const Refusal& refusal) {
-    data = as(refusal.command, refusal.text);
-  }
+  auto data = scripted ? script->second.data : answer(request, *connection.account);
   if (!data) return;
   if (!scripted || script->second.afterMs <= 0) return send(connection, request.command, request.sequence, *data);
   std::weak_ptr<TcpClient> client = connection.client;
@@ -113,11 +108,13 @@ void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame
   });
 }
 
-std::optional<Value> StandIn::answer(const Sent& request, Account& account) {
+std::optional<Value> StandIn::answer(const Sent& request, Account& account) try {
   if (const Answer* answer = Answers::find(request.command)) return (*answer)(request.data, account);
   if (onUnanswered) onUnanswered(request);
   if (request.sequence == 0) return std::nullopt;
   return Value();
+} catch (const Refusal& refusal) {
+  return as(refusal.command, refusal.text);
 }
 
 void StandIn::send(Connection& connection, int command, int sequence, const Value& data) {
