@@ -42,6 +42,17 @@ TEST_F(GameSocketTest, LogsInAndTellsNobodyTheSecrets) {
   EXPECT_THAT(lines, Each(Not(AnyOf(HasSubstr("it&apos;s"), HasSubstr("it's"), HasSubstr("code of")))));
 }
 
+TEST_F(GameSocketTest, WithoutAnAccountServerACodeOfOurOwnGoesOut) {
+  the<Dynamic>().useAccountServer = false;
+  the<Constants>().port = server.gamePort();
+  login.info.loginAccount = make<UserVO>();
+  login.info.loginAccount->username = "demo";
+  game.connect();
+  run(1);
+  ASSERT_THAT(sent(), ElementsAre(1000, 1002));
+  EXPECT_EQ(server.sent[0].data.record<UserVO>()->authCode, the<Settings>().loginCode);
+}
+
 TEST_F(GameSocketTest, TheHeartBeatIsFourteenBytes) {
   TcpServer plain;
   Ref<TcpClient> peer;
