@@ -15,7 +15,7 @@ Value marquee(const Value&, Account&) {
         "欢迎来到【足球世界】，祝各位教练旗开得胜！"}) {
     auto notice = make<NoticeVO>();
     notice->id = notices->size() + 1;
-    notice->color = "#F5B83D";
+    notice->color = "0xF5B83D";
     notice->content = content;
     notice->endTime = epochNow() + day;
     notices->push_back(notice);
@@ -23,7 +23,7 @@ Value marquee(const Value&, Account&) {
   return notices;
 }
 
-Value afterLogin(const Value&, Account&) {
+Value list(const Value&, Account&) {
   auto notices = make<List>();
   for (auto [type, title, content] :
        {std::tuple{0, "欢迎回来，教练！",
@@ -42,5 +42,5 @@ Value afterLogin(const Value&, Account&) {
   return notices;
 }
 
-const Answers answers{{Cmd::SYSTEM_NOTICE, marquee}, {Cmd::LOGIN_NOTICE, afterLogin}};
+const Answers answers{{Cmd::SYSTEM_NOTICE, marquee}, {Cmd::LOGIN_NOTICE, list}};
 }  // namespace
