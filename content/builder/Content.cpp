@@ -49,6 +49,7 @@ void Content::build(const std::filesystem::path& out) {
   Output output(out);
   addPacks(output);
   addPictures(output);
+  addParticles(output);
   addTables(output);
   addTexts(output);
   pugi::xml_document sounds;
@@ -86,6 +87,14 @@ void Content::addPictures(Output& output) {
       const std::string name = std::filesystem::path(picture.path).filename().string();
       return packFile({{name, picture.drawing}}, nullptr);
     });
+  }
+}
+
+// How particles move; their pictures are in pictures.xml.
+void Content::addParticles(Output& output) {
+  for (auto& entry : std::filesystem::directory_iterator(folder_ / "particles")) {
+    const std::string text = disk::readText(entry.path());
+    output.add("module/particle/" + entry.path().filename().string(), text, [text] { return asBytes(text); });
   }
 }
 

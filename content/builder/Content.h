@@ -13,6 +13,7 @@ class Content {
  private:
   void addPacks(Output& output);
   void addPictures(Output& output);
+  void addParticles(Output& output);
   void addTables(Output& output);
   void addTexts(Output& output);
 
