@@ -15,7 +15,7 @@ struct Defined {
   std::string ASSETMODULE, EFFECT, PARTICLE, TEMPLATE, UI, IMAGES;
 
   bool mUseWorker = true;  // false: files are read on the main thread
-  double serverTime = 0;  // ms since 1970
-  int CHANNEL_TYPE = 0;   // the login channel, `UserVO::type`
-  std::string token;      // of the channel's login; a secret
+  double serverTime = 0;   // ms since 1970
+  int CHANNEL_TYPE = 0;    // the login channel, `UserVO::type`
+  std::string token;       // of the channel's login; a secret
 };
