@@ -23,6 +23,11 @@ client_library(layout FOLDERS load layout components USES football widget)
 client_library(client FOLDERS runtime quick module USES layout)
 target_sources(client PRIVATE src/client/Client.cpp)
 
+file(GLOB launcher_sources CONFIGURE_DEPENDS src/launcher/*.cpp)
+add_library(launcher STATIC ${launcher_sources})
+target_include_directories(launcher PUBLIC src)
+target_link_libraries(launcher PUBLIC client)
+
 # What stands in for the servers outside the system. Whole, since nobody names the files that hold its answers.
 file(GLOB standin_sources CONFIGURE_DEPENDS standin/*.cpp)
 list(FILTER standin_sources EXCLUDE REGEX "/main.cpp$")

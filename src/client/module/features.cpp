@@ -4,6 +4,7 @@
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createDemoMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -89,6 +90,9 @@ std::span<const Feature> features() {
       {"Message", "私信"},
       {"Chat", "聊天"},
       {"Mail", "邮件", wholeRun},
+
+      // For those who write layouts
+      {"Demo", "组件展示", fromOpening, nullptr, createDemoMediator},
   };
   return all;
 }
