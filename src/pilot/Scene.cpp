@@ -252,10 +252,11 @@ void Scene::checkLog() {
 }
 
 void Scene::login(const std::string& name) {
-  wait("tf_username", 60, true);
-  type("tf_username", name);
-  type("tf_password", "secret");
-  tap("btn_login");
+  wait("LoginModule", 60, true);
+  if (!find::byName("username")) tap("inputUsernameBtn");
+  type("username", name);
+  type("password", "secret");
+  tap("login_button");
 }
 
 void Scene::open(const std::string& module, const Value& body) {

@@ -22,6 +22,7 @@ struct Dynamic {
   int whichWay = 0;                // the manager's side: 1 home, 2 away, 0 neither
   int result = 0;                  // his goals minus the other side's, in the last match
   bool isIgnored_9002 = false;     // joining a running match is under way: live packages don't count yet
+  bool isHalfWayEnter = false;     // it was under way when he logged in
   bool inTactics = false;          // the tactics board is open
   bool IsBarrageOpen = true;       // spectators' lines run over the match
   bool isRecording = false;        // of a highlight

@@ -1,6 +1,8 @@
 #include "runtime/Feature.h"
 
 // Every module of the client. What stands here without functions isn't built yet and opens as a plain screen.
+Ref<BaseProxy> createLoginProxy();
+Ref<BaseMediator> createLoginMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
@@ -11,7 +13,7 @@ std::span<const Feature> features() {
                                  wholeRun = Feature::wholeRun;
   static constexpr Feature all[] = {
       // The frame of all screens
-      {"Login", "登录"},
+      {"Login", "登录", eachLogin, createLoginProxy, createLoginMediator},
       {"Register", "注册"},
       {"RoleCreation", "创建教练"},
       {"MainScreen", "主界面"},

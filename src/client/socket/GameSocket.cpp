@@ -124,7 +124,7 @@ void GameSocket::errorClosed() {
   if (!hasError_) return;  // another login is under way already
   close();
   screens().hideBusy();
-  if (!screens().isOpen("LoginModule")) screens().backToLogin();
+  if (the<Dynamic>().isLogin || !screens().isOpen("LoginModule")) screens().backToLogin();
 }
 
 void GameSocket::reconnectLater() {

@@ -1,0 +1,13 @@
+#pragma once
+#include <set>
+
+#include "model/AccountData.h"
+
+// How far the manager has come in the tutorial.
+struct GuideProgress : AccountData {
+  int step = 0;  // to go on with; 0 when there is none
+  std::set<int> finishedGroups;
+
+  void resume(int lastStep, int roleLevel);  // the last one that the server has recorded
+  void resetAccount() override { *this = GuideProgress(); }
+};

@@ -1,0 +1,166 @@
+#include "module/login/LoginChain.h"
+
+#include "Convert.h"
+#include "EventLoop.h"
+#include "model/Cmd.h"
+#include "model/Dynamic.h"
+#include "model/GuideProgress.h"
+#include "model/Manager.h"
+#include "model/Room.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/Log.h"
+#include "utils/quick/daily.h"
+
+namespace {
+constexpr int chatCount = 3402, trainers = 2320;
+constexpr double mostMs = 15'000, mostMsForTheRest = 5'000;
+}  // namespace
+
+LoginChain::LoginChain()
+    : waits_{{this, Cmd::CMD_LOGIN_LOAD_DATA, Cmd::CMD_LOGIN_LOAD_DATA},
+             {this, Cmd::GET_MY_BAG_LIST, Cmd::CMD_LOGIN_LOAD_DATA},
+             {this, Cmd::GET_ROLE_MATCHTALK_LIST, Cmd::CMD_LOGIN_LOAD_DATA},
+             {this, Cmd::SYSTEM_NOTICE, Cmd::SYSTEM_NOTICE},
+             {this, Cmd::GET_CURR_TEAM_FORMATION_INFO, Cmd::GET_CURR_TEAM_FORMATION_INFO},
+             {this, chatCount, chatCount, false}} {
+  constexpr int afterOthers = -1;  // so that what a wait was for has been stored when it is over
+  for (Wait& wait : waits_)
+    the<GameSocket>().addMsgListener(wait.command, handler<&Wait::onMessage>(&wait), afterOthers);
+}
+
+LoginChain::~LoginChain() {
+  for (Wait& wait : waits_) the<GameSocket>().removeMsgListener(wait.command, handler<&Wait::onMessage>(&wait));
+}
+
+void LoginChain::start() {
+  running_ = std::make_unique<Scope>();
+  at_ = 0;
+  for (Wait& wait : waits_) wait.over = false;
+  Quick::showBusy(true, "正在进入游戏...");
+  Quick::logs("===发送获取登录角色信息命令！===");
+  ask(Cmd::CMD_LOGIN_LOAD_DATA);
+}
+
+void LoginChain::repeat() {
+  if (running_ && at_ < waits_.size()) ask(waits_[at_].request);
+}
+
+void LoginChain::ask(int command) {
+  auto& game = the<GameSocket>();
+  if (command != Cmd::CMD_LOGIN_LOAD_DATA)
+    game.sendData(command);
+  else if (!game.sendDataWithSequence(command))  // the answer to another one is still on its way
+    timers().after(100, *running_, [this, command] { ask(command); });
+  limitWait();
+}
+
+void LoginChain::limitWait() {
+  timers().cancel(patience_);
+  patience_ = timers().after(waits_[at_].needed ? mostMs : mostMsForTheRest, *running_, [this] { expire(); });
+}
+
+void LoginChain::expire() {
+  if (!the<GameSocket>().connected()) return;  // `repeat` follows when it is
+  if (!waits_[at_].needed) return onMessage(waits_[at_], {});
+  stop();
+  the<GameSocket>().loginError("服务器没有响应，请重新登录。");
+}
+
+void LoginChain::onMessage(Wait& wait, const Value& data) {
+  if (!running_ || at_ == waits_.size()) return;
+  if (wait.command == Cmd::CMD_LOGIN_LOAD_DATA) takeRole(data);
+  wait.over = true;
+  if (&wait == &waits_[at_]) next();
+}
+
+void LoginChain::next() {
+  while (at_ < waits_.size() && waits_[at_].over) at_++;
+  if (at_ == waits_.size()) return showNotices();
+  const Wait& wait = waits_[at_];
+  if (wait.command == chatCount) Module::OpenModule("ChatModule", {{"hideAnimation", false}});
+  if (wait.command == wait.request)
+    ask(wait.request);
+  else
+    limitWait();
+}
+
+void LoginChain::takeRole(const Value& data) {
+  auto role = data[0].record<RoleVO>();
+  if (!role) throw std::invalid_argument("role data without a role");
+  Quick::logs("===角色信息详情: roleVO id: " + std::to_string(role->id) + " name: " + role->roleName +
+              " 当前所在区: " + role->thisServer + " 引导: " + data[3].toText() + " ===");
+  roleData_ = data;
+  the<Dynamic>().isLogin = true;
+  Quick::openRoleStore(role->id);
+
+  Manager& manager = the<Manager>();
+  if (manager.manager() && manager.manager()->id != role->id) resetAccount();
+  manager.setManager(role);
+  manager.blood = data[2].record<BloodVO>();
+  if (auto coach = data[5].record<MainCoachVO>()) manager.mainCoachVO = *coach;
+  the<Room>().matchBasisInfo = data[1].record<MatchBasisInfoVO>();
+  GuideProgress& guide = the<GuideProgress>();
+  guide.finishedGroups.clear();
+  for (const Value& group : data[4].items()) guide.finishedGroups.insert(group.toInt());
+  guide.resume(data[3].toInt(), role->roleLevel);
+  if (role->warTeamId == 0)
+    for (Wait& wait : waits_)
+      if (wait.command == Cmd::GET_CURR_TEAM_FORMATION_INFO) wait.over = true;  // he has no line-up
+
+  Module::OpenModule("ShareSceneModule", {{"loading", false}});
+  Module::SendNotification("update_manager");
+  Module::SendNotification("UPDATE_MANAGER_BLOOD");
+}
+
+// The server's notices, unless the user has had enough of them today.
+void LoginChain::showNotices() {
+  timers().cancel(patience_);
+  Quick::hideBusy();
+  LocalDate today = EventLoop::current().clock.local();
+  std::string mark = std::to_string(today.month - 1) + "_" + std::to_string(today.day);
+  if (roleData_[9].size() == 0 || Quick::myApp()->get("systemNoticeTime").toText() == mark) {
+    Quick::logs("不存在登陆公告！");
+    return finish();
+  }
+  Quick::logs("存在登陆公告！");
+  constexpr const char* notices = "SystemNoticeModule";
+  Callback<> goOn(*running_, [this] { finish(); });
+  Module::OpenModule(notices, {{"data", roleData_[9]}, {"loginCallBack", Value::function([goOn](auto&) { goOn(); })}});
+  timers().every(100, *running_, [=] {
+    if (!Module::IsOpening() && !Module::IsOpenModule(notices)) goOn();  // it couldn't open, or has gone unasked
+  });
+}
+
+void LoginChain::finish() {
+  stop();
+  Module::EnabledRoot();
+  // What came with the role data goes to those who would have heard it as an answer.
+  if (!roleData_[6].isNull())
+    for (auto [index, command] :
+         {std::pair{6, trainers}, {7, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST}, {8, Cmd::GET_PLAYER_COMBO_ID_LIST}})
+      guarded("login", [&] { the<GameSocket>().dispatchMsg(command, roleData_[index]); });
+  auto match = the<Room>().matchBasisInfo;
+  if (!match || match->matchState == 0 || (match->matchState == 4 && match->matchId == 0))
+    Module::OpenModule("MainScreenModule");
+  else
+    rejoinMatch();
+}
+
+// His match goes on: its messages open the screens. If none come, he gets the main screen after all.
+void LoginChain::rejoinMatch() {
+  const MatchBasisInfoVO& match = *the<Room>().matchBasisInfo;
+  auto& game = the<GameSocket>();
+  the<Dynamic>().isHalfWayEnter = true;
+  Quick::logs(match.isViewer ? "===中途进入比赛 作为观察者===" : "===中途进入比赛 作为参与者===");
+  if (match.isViewer && match.matchState != 4)
+    return Quick::showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");
+  the<Dynamic>().isIgnored_9002 = match.isViewer;
+  if (match.isViewer)
+    game.sendData(Cmd::MATCH_MIDWAY, match.matchId);
+  else
+    game.sendData(Cmd::JOIN_ROOM, match.matchTypeId);
+  timers().after(mostMs, scope_, [] {
+    if (Module::IsOpenModule("LoginModule")) Module::OpenModule("MainScreenModule");
+  });
+}

@@ -1,0 +1,30 @@
+#include "module/login/LoginMediator.h"
+
+#include "load/SoundUtil.h"
+#include "model/Dynamic.h"
+#include "module/login/LoginProxy.h"
+#include "module/login/LoginView.h"
+#include "quick/waiting.h"
+
+LoginMediator::LoginMediator(Ref<OpenBody> body) : BaseMediator("LoginMediator", std::move(body)) {
+  isUseCache = useHideTween = false;
+}
+
+void LoginMediator::onRegister() {
+  the<Dynamic>().isLogin = false;
+  Quick::hideBusy();
+  the<SoundUtil>().changeGameMusic(SoundType::SOUND_LOGINBG);
+  BaseMediator::onRegister();
+}
+
+Ref<BaseView> LoginMediator::createView() { return make<LoginView>(*this); }
+
+std::vector<NotificationInterest> LoginMediator::listNotificationInterests() {
+  return {{LoginProxy::NEW_AREA, handler<&LoginMediator::onNewArea>(this)}};
+}
+
+void LoginMediator::onNewArea(int code) {
+  if (code == 2 && view()) static_cast<LoginView&>(*view()).openNewAreaTimerDialog();
+}
+
+Ref<BaseMediator> createLoginMediator(Ref<OpenBody> body) { return make<LoginMediator>(std::move(body)); }

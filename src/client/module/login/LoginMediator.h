@@ -1,0 +1,14 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+// When the login is shown, nobody is logged in.
+class LoginMediator : public BaseMediator {
+ public:
+  explicit LoginMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  void onRegister() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
+
+ private:
+  void onNewArea(int code);
+};

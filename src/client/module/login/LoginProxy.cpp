@@ -1,0 +1,175 @@
+#include "module/login/LoginProxy.h"
+
+#include "EventLoop.h"
+#include "model/Cmd.h"
+#include "model/Dynamic.h"
+#include "quick/Alert.h"
+#include "quick/prompts.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "socket/LoginSocket.h"
+#include "utils/Constants.h"
+#include "utils/Defined.h"
+#include "utils/Log.h"
+#include "utils/quick/texts.h"
+
+enum LoginState { accepted = 1, noCoach = 2 };  // of the game server; the account server's 2 is a server not open yet
+
+void LoginProxy::onRegister() {
+  BaseProxy::onRegister();
+  chain_ = std::make_unique<LoginChain>();
+  auto& accounts = the<LoginSocket>();
+  accounts.addMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
+  accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
+  the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
+  the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) { clock_.stop(); });
+}
+
+void LoginProxy::onRemove() {
+  the<LoginSocket>().removeMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
+  chain_ = nullptr;
+  clock_.stop();
+  scope_.end();
+  BaseProxy::onRemove();
+}
+
+std::vector<SocketInterest> LoginProxy::listSocketInterests() {
+  return {{Cmd::CMD_LOGIN_TRY, handler<&LoginProxy::tryReceive>(this)},
+          {Cmd::CMD_HEART_BEAT, handler<&LoginProxy::onHeartBeat>(this)},
+          {Cmd::CMD_LONG_DISTANCE_LOGIN, handler<&LoginProxy::distancelogin>(this)},
+          {Cmd::CMD_LOGIN_RECONNECT, handler<&LoginProxy::loginReconnect>(this)},
+          {Cmd::CMD_CHANGE_SERVER, handler<&LoginProxy::onChangeServer>(this)},
+          {Cmd::CMD_CHANGE_SERVER_CONNECT, handler<&LoginProxy::changeServerSuccess>(this)},
+          {Cmd::CMD_GET_ROLE_INFO, handler<&LoginProxy::onRoleInfo>(this)}};
+}
+
+void LoginProxy::logIn(const std::string& username, const std::string& password) {
+  the<Defined>().CHANNEL_TYPE = 0;
+  auto account = make<UserVO>();
+  account->username = username;
+  account->password = password;
+  the<LoginInfoCache>().loginAccount = account;
+  Quick::logs("===username:" + username + "===password: platform: 0===");  // the log's upload looks for the first two
+  if (the<Dynamic>().useAccountServer)
+    the<LoginSocket>().connect();
+  else
+    the<GameSocket>().connect();
+}
+
+// Whoever is asked answers, or the user hears of it.
+void LoginProxy::expectAnswer() {
+  constexpr double mostMs = 15'000;
+  timers().cancel(patience_);
+  patience_ = timers().after(mostMs, scope_, [] {
+    if (!the<LoginSocket>().connected() && !the<GameSocket>().connected()) return;  // of that he has heard
+    the<LoginSocket>().disconnect();
+    the<GameSocket>().loginError("服务器没有响应，请稍后再试。");
+  });
+}
+
+void LoginProxy::sendLoginAccount(bool force) {
+  auto account = the<LoginInfoCache>().loginAccount;
+  int channel = the<Defined>().CHANNEL_TYPE;
+  Quick::logs("发送登录帐号数据 :" + account->username + " " + std::to_string(channel) + " " + account->channel);
+  chain_->stop();
+  the<LoginSocket>().sendData(Cmd::CMD_ACCOUNT_LOGIN_TRY, LoginSocket::loginElement(*account, channel, force));
+  expectAnswer();
+}
+
+void LoginProxy::receiveServerData(const Value& reply) {
+  timers().cancel(patience_);
+  int code = reply.member("code").toInt();
+  std::string line = "收到登录帐号数据 : code：" + std::to_string(code);
+  for (const char* name : {"host", "port", "username", "now", "open", "reason"})
+    line += std::string(" ") + name + ":" + reply.member(name).toText();
+  Quick::logs(line);
+  if (code == 1) {
+    auto issued = the<LoginInfoCache>().serverAccount = make<UserVO>();
+    issued->username = reply.member("username").toText();
+    setServer(reply.member("host"), reply.member("port"), reply.member("auth"));
+    the<GameSocket>().connect();
+  } else if (code == 2) {
+    the<Defined>().serverTime = reply.member("now").toDouble();
+    newAreaOpenTime = reply.member("open").toDouble();
+    Module::SendNotification(NEW_AREA, code);
+  } else {
+    Quick::hideConnectTip();
+    std::string reason = reply.member("reason").toText();
+    Alert::AlertNative(reason.empty() ? Quick::getLanguage(code) : reason, {.style = Dialog::YES});
+  }
+}
+
+void LoginProxy::setServer(const Value& host, const Value& port, const Value& code) {
+  the<Constants>().host = host.toText();
+  the<Constants>().port = port.toInt();
+  UserVO& account = *the<LoginInfoCache>().serverAccount;
+  account.authCode = code.toText();
+  account.isAuto = 1;
+}
+
+// The game connection stands: the greeting says why it was made.
+void LoginProxy::sendAccount() {
+  const LoginInfoCache& login = the<LoginInfoCache>();
+  Quick::logs("准备获取登录数据: connectType:" + std::to_string(login.connectType) +
+              " platformType: " + std::to_string(the<Defined>().CHANNEL_TYPE));
+  int command = login.connectType == LoginInfoCache::first   ? Cmd::CMD_LOGIN_TRY
+                : login.connectType == LoginInfoCache::again ? Cmd::CMD_LOGIN_RECONNECT
+                                                             : Cmd::CMD_CHANGE_SERVER_CONNECT;
+  the<GameSocket>().sendData(command, login.accountForGame());
+  expectAnswer();
+}
+
+void LoginProxy::tryReceive(int state) {
+  timers().cancel(patience_);
+  Quick::hideConnectTip();
+  Quick::logs("===获取登录数据 取得登录状态， 关闭登陆Socket=== 登录状态: " + std::to_string(state));
+  the<LoginSocket>().disconnect();
+  if (state == accepted) {
+    the<GameSocket>().startHeartBeat();
+    chain_->start();
+  } else if (state == noCoach) {
+    Quick::logs("===进入创建角色！===");
+    Module::OpenModule("RoleCreationModule");
+  } else {
+    refused(state);
+  }
+}
+
+void LoginProxy::refused(int state) {
+  the<GameSocket>().loginError("游戏服务器拒绝了登录（" + std::to_string(state) + "），请重新登录。");
+}
+
+void LoginProxy::loginReconnect(int state) {
+  timers().cancel(patience_);
+  Quick::hideConnectTip();
+  if (state != accepted) return refused(state);
+  Quick::logs("重连成功！！");
+  the<GameSocket>().reconnectSuccess();
+  chain_->repeat();
+}
+
+void LoginProxy::onChangeServer(const Value& server) {
+  setServer(server[0], server[1], server[2]);
+  the<GameSocket>().changeConnect();
+}
+
+void LoginProxy::changeServerSuccess(int state) {
+  timers().cancel(patience_);
+  if (state != accepted) return refused(state);
+  Quick::logs("切换服务器成功！！");
+  the<GameSocket>().changeServerSuccess();
+  changesServer_ = true;
+  if (sendDataWithSequence(Cmd::CMD_GET_ROLE_INFO)) Quick::showWaiting();
+}
+
+void LoginProxy::onRoleInfo() {
+  if (std::exchange(changesServer_, false)) Module::OpenModule("MainScreenModule");
+}
+
+void LoginProxy::distancelogin(const Value& text) {
+  if (text.is<std::string>() && !text.toText().empty()) the<GameSocket>().loginError(text.toText());
+}
+
+void LoginProxy::onHeartBeat(const Value& time) { clock_.set(time.isNumber() ? time.toDouble() : 0); }
+
+Ref<BaseProxy> createLoginProxy() { return make<LoginProxy>(); }

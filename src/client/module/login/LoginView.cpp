@@ -1,0 +1,133 @@
+#include "module/login/LoginView.h"
+
+#include "EventLoop.h"
+#include "Number.h"
+#include "Text.h"
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+#include "quick/Alert.h"
+#include "quick/prompts.h"
+#include "runtime/Module.h"
+#include "socket/LastAccount.h"
+#include "utils/Constants.h"
+#include "utils/Defined.h"
+#include "utils/quick/format.h"
+#include "utils/quick/texts.h"
+
+LoginView::LoginView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_youxijinru")),
+      remembered_(LastAccount::read()),
+      launched_(!the<Constants>().versionNumber.empty()) {
+  ui()->child<Node>("sprArea")->visible = false;
+  ui()->child<Node>("qwBtn")->visible = false;
+  ui()->child<Node>("jrBtn")->y += 50;
+  auto label = ui()->child<Button>("inputUsernameBtn")->skinSprite()->child<LayoutTextField>("usernameLabel");
+  label->shrink = true;
+  if (remembered_) label->text = remembered_->username;
+  auto version = ui()->findChild<LayoutTextField>("tfVersion");
+  if (version && launched_) version->text = "V" + the<Constants>().version;
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
+  if (launched_) showForm();
+}
+
+LoginProxy& LoginView::proxy() const { return mediator()->proxy<LoginProxy>(); }
+
+// In the place of all but the background, which is the first.
+void LoginView::showForm() {
+  while (ui()->count() > 1) ui()->remove(*ui()->at(1), true);
+  form_ = ui()->add(mediator()->layoutPack()->createSprite("spr_login_ui"));
+  auto area = form_->child<LayoutSprite>("center_area");
+  area->child<Node>("sprArea")->visible = false;
+  for (const char* channel : {"qwLoginBtn", "jrLoginBtn"}) area->child<Node>(channel)->visible = !launched_;
+
+  auto name = area->child<WidgetTextInput>("username"), password = area->child<WidgetTextInput>("password");
+  name->prompt = Quick::getLanguage(51031);
+  password->prompt = Quick::getLanguage(51032);
+  password->displayAsPassword = true;
+  if (remembered_) {
+    name->setText(remembered_->username);
+    password->setText(remembered_->password);
+  }
+  auto host = form_->child<WidgetTextInput>("hostInput"), port = form_->child<WidgetTextInput>("portInput");
+  host->setWidth(host->width() * 2.5);
+  host->setText(the<Constants>().login_host);
+  port->setText(std::to_string(the<Constants>().login_port));
+  for (const char* server : {"tfServer", "hostInput", "portInput"}) form_->child<Node>(server)->visible = !launched_;
+}
+
+void LoginView::onTriggered(Event& event) {
+  const std::string& name = event.target->name;
+  if (name == "enterGameBtn")
+    enterGame();
+  else if (name == "inputUsernameBtn")
+    showForm();
+  else if (name == "login_button")
+    logInFromForm();
+  else if (name == "btn_register")
+    openRegistration();
+  else if (name == "jrBtn" || name == "jrLoginBtn" || name == "qwBtn" || name == "qwLoginBtn")
+    logInByChannel();
+}
+
+void LoginView::enterGame() {
+  if (!remembered_) return showForm();
+  LastAccount::useServer();
+  logIn(*remembered_);
+}
+
+void LoginView::logInFromForm() {
+  auto area = form_->child<LayoutSprite>("center_area");
+  UserVO account;
+  account.username = text::trim(area->child<WidgetTextInput>("username")->text());
+  account.password = area->child<WidgetTextInput>("password")->text();
+  if (account.username.empty()) return Quick::openPrompt(Quick::getLanguage(51031));
+  if (account.password.empty()) return Quick::openPrompt(Quick::getLanguage(51032));
+  takeServerFromForm();
+  logIn(account);
+  LastAccount::remember(account);
+}
+
+// A second tap while the first one connects would begin anew.
+void LoginView::logIn(const UserVO& account) {
+  touchable = false;
+  timers().after(3000, scope(), [this] { touchable = true; });
+  proxy().logIn(account.username, account.password);
+}
+
+void LoginView::takeServerFromForm() {
+  the<Constants>().login_host = text::trim(form_->child<WidgetTextInput>("hostInput")->text());
+  the<Constants>().login_port = number::toInt(form_->child<WidgetTextInput>("portInput")->text());
+}
+
+void LoginView::openRegistration() {
+  takeServerFromForm();
+  Module::OpenModule("RegisterModule");
+}
+
+// The stores' own logins come with their editions.
+void LoginView::logInByChannel() { Quick::openPrompt("此版本请使用账号登录"); }
+
+// The user may wait until it opens, or try to enter before.
+void LoginView::openNewAreaTimerDialog() {
+  if (dialog_) dialog_->dispose();
+  auto pack = mediator()->layoutPack();
+  auto enter = [this] { isNewServerOpened() ? proxy().waitNewArea() : proxy().enterGame(); };
+  dialog_ = Quick::ShowAlertTip("spr_xinfu_daojishi_tishi", {.btn2 = {scope(), enter}}, pack.get());
+  countDown();
+  timers().every(1000, dialog_->scope(), [this] {
+    the<Defined>().serverTime += 1000;
+    countDown();
+  });
+}
+
+bool LoginView::isNewServerOpened() const { return the<Defined>().serverTime > proxy().newAreaOpenTime; }
+
+void LoginView::countDown() {
+  double left = proxy().newAreaOpenTime - the<Defined>().serverTime;
+  dialog_->child<LayoutTextField>("msgTf")->text = TimeUtil::convertStringToDate(static_cast<int>(left / 1000));
+}
+
+void LoginView::release() {
+  if (dialog_) dialog_->dispose();
+  BaseView::release();
+}
