@@ -10,6 +10,7 @@
 #include "Picture.h"
 #include "model/Cmd.h"
 #include "model/Manager.h"
+#include "quick/prompts.h"
 #include "socket/GameSocket.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
@@ -26,6 +27,15 @@ fs::path makeDevice() {
   if (!mkdtemp(path.data())) throw std::runtime_error("no folder for the pilot's device");
   return path;
 }
+
+// Does for a login what the screens before the main one do.
+struct Greeter {
+  void onLogin() {
+    Quick::hideConnectTip();
+    done = true;
+  }
+  bool done = false;
+};
 
 // The installed files but for one, as links.
 void linkAllBut(const fs::path& from, const fs::path& to, fs::path::iterator missing, fs::path::iterator end) {
@@ -121,13 +131,12 @@ void World::loginAs(const std::string& name) {
   the<LoginInfoCache>().loginAccount = the<LoginInfoCache>().serverAccount = user;
   Scope scope;
   game.listen("connect", scope, [&](auto&) { game.sendData(Cmd::CMD_LOGIN_TRY, user); });
+  Greeter greeter;
+  game.addMsgListener(Cmd::CMD_LOGIN_TRY, handler<&Greeter::onLogin>(&greeter));
   game.connect();
-  auto answered = [&](int command) {
-    return until([&] { return !standIn_->sent.empty() && standIn_->sent.back().command == command; });
-  };
-  answered(Cmd::CMD_LOGIN_TRY);
+  until([&] { return greeter.done; });
+  game.removeMsgListener(Cmd::CMD_LOGIN_TRY, handler<&Greeter::onLogin>(&greeter));
   the<Manager>().setManager(standIn_->account(name).role);
-  run(0.1);
 }
 
 Bytes World::picture() {

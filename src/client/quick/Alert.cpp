@@ -15,19 +15,6 @@
 #include "utils/quick/daily.h"
 
 namespace {
-// Pop-ups of one kind share a mask: several don't make the screen darker, and the first that closes takes it along.
-struct Masks {
-  Ref<Quad> ofAlerts, ofTips;
-
-  static void show(Ref<Quad>& mask, Container& layer) {
-    if (!mask) mask = Quick::fullScreenQuad(0.8);
-    layer.add(mask);
-  }
-  static void remove(Ref<Quad>& mask) {
-    if (auto old = std::exchange(mask, nullptr)) old->dispose();
-  }
-};
-
 const Callback<>* choice(const DialogButtons& buttons, std::string_view name) {
   if (name == "closeBtn") return &buttons.closeBtn;
   if (name == "btn1" || name == "btnCancel") return &buttons.btn1;
@@ -35,15 +22,26 @@ const Callback<>* choice(const DialogButtons& buttons, std::string_view name) {
   return nullptr;
 }
 
+// The pop-ups of a layer share a mask: several don't make the screen darker, and the first that closes takes it along.
+const char* const maskName = "popUpMask";
+
+void removeMask(const Container& layer) {
+  if (auto mask = layer.findChild(maskName)) mask->dispose();
+}
+
 Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
-                        std::function<void()> closed) {
-  auto sprite = (pack ? *pack : Quick::domainPack()).createSprite(uiName);
-  layers().layerTip->add(sprite);
+                        Container& maskLayer) {
+  removeMask(maskLayer);
+  maskLayer.add(Quick::fullScreenQuad(0.8))->name = maskName;
+  auto sprite = layers().layerTip->add((pack ? *pack : Quick::domainPack()).createSprite(uiName));
   Quick::updateStageSizeHalf(*sprite);
-  sprite->on(Event::triggered, sprite->scope(), [sprite = sprite.get(), buttons, closed](Event& event) {
+  auto track = sprite->findChild<LayoutSprite>("sprSlider");
+  auto silenced = track ? make<SliderBlock>(*track, Quick::isRecordDate(uiName)) : nullptr;
+  sprite->on(Event::triggered, sprite->scope(), [=, &maskLayer, sprite = sprite.get()](Event& event) {
     const Callback<>* chosen = choice(buttons, event.target->name);
     if (!chosen) return;
-    closed();
+    if (silenced) Quick::recordDate(uiName, silenced->state());
+    removeMask(maskLayer);
     sprite->dispose();
     (*chosen)();
   });
@@ -53,11 +51,12 @@ Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons,
 // The launcher's alert. It lies on a stage of its own, which takes touches while that of the game doesn't.
 class LauncherAlert {
  public:
-  void show(const std::string& msg, const Dialog& dialog);
+  void show(const std::string& msg, Dialog dialog);
   void close();
 
  private:
   std::unique_ptr<Scope> open_;
+  Callback<> notice_;  // what it leads to
 };
 
 void LauncherAlert::close() {
@@ -65,10 +64,12 @@ void LauncherAlert::close() {
   open_ = nullptr;
   the<LauncherParts>().alertUI->visible = false;
   Module::EnabledStage();
+  std::exchange(notice_, {})();
 }
 
-void LauncherAlert::show(const std::string& msg, const Dialog& dialog) {
+void LauncherAlert::show(const std::string& msg, Dialog dialog) {
   close();
+  if (dialog.style == Dialog::YES) notice_ = std::exchange(dialog.ok, {});
   open_ = std::make_unique<Scope>();
   auto& alert = the<LauncherParts>().alertUI;
   Engine::current().overlay->add(alert);
@@ -82,7 +83,7 @@ void LauncherAlert::show(const std::string& msg, const Dialog& dialog) {
   cancel->visible = dialog.style == Dialog::YES_NO;
   ok->x = cancel->visible ? 24.3 : -74;
   cancel->x = -178.6;
-  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok);
+  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok, *open_);
   Module::EnabledStage(false, *open_);
   alert->on(Event::touch, *open_, [this, &alert = *alert, dialog](Event& event) {
     const Touch* touch = event.touchOn(alert);
@@ -117,32 +118,23 @@ void Alert::AlertNative(const std::string& msg, const Dialog& dialog) {
 }
 
 Ref<LayoutSprite> Alert::AlertUI(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
-  Ref<Quad>& mask = the<Masks>().ofAlerts;
+  auto& maskLayer = *layers().layerUIOver;
   if (buttons.costsDiamonds && the<DiamondDialogs>().confirmed) {
-    Masks::remove(mask);
+    removeMask(maskLayer);
     buttons.btn2();
     return nullptr;
   }
-  Masks::show(mask, *layers().layerUIOver);
-  auto slider = make<Ref<SliderBlock>>();
-  auto sprite = popUp(uiName, buttons, pack, [=, &mask] {
-    if (*slider) Quick::recordDate(uiName, (*slider)->state());
-    Masks::remove(mask);
-  });
+  auto sprite = popUp(uiName, buttons, pack, maskLayer);
   sprite->data = "Alert";  // the tutorial goes on behind a dialog of this kind
-  if (auto track = sprite->findChild<LayoutSprite>("sprSlider"))
-    *slider = make<SliderBlock>(*track, Quick::isRecordDate(uiName));
   if (buttons.costsDiamonds) {
     auto ok = sprite->findChild("btnOk");
-    the<DiamondDialogs>().watch(ok ? *ok : *sprite->child<Node>("btn2"));
+    the<DiamondDialogs>().watch(ok ? *ok : *sprite->child<Node>("btn2"), sprite->scope());
   }
   return sprite;
 }
 
 Ref<LayoutSprite> Quick::ShowAlertTip(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
-  Ref<Quad>& mask = the<Masks>().ofTips;
-  Masks::show(mask, *layers().layerTip);
-  return popUp(uiName, buttons, pack, [&mask] { Masks::remove(mask); });
+  return popUp(uiName, buttons, pack, *layers().layerTip);
 }
 
 void Alert::lackOfGold() {

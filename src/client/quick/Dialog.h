@@ -8,7 +8,7 @@ struct Dialog {
   enum Style {
     NONE,    // closes by itself
     YES_NO,  // OK and cancel
-    YES,     // a tap anywhere means OK
+    YES,     // a notice: a tap anywhere means OK, and so does whatever else closes it or takes its place
     NO,      // cancel alone
   };
   Style style = YES_NO;

@@ -6,5 +6,5 @@
 // by themselves.
 struct DiamondDialogs {
   bool confirmed = false;
-  void watch(Node& okButton);
+  void watch(Node& okButton, Scope& dialog);
 };

@@ -45,9 +45,11 @@ Ref<LayoutSprite> makePanel() {
 
 Ref<ShowAlertMessage> ShowAlertMessage::current() { return the<CurrentDialog>().view.lock(); }
 
-void ShowAlertMessage::onShow(const std::string& msg, const Dialog& dialog) {
+void ShowAlertMessage::onShow(const std::string& msg, Dialog dialog) {
   if (dialog.costsDiamonds && the<DiamondDialogs>().confirmed) return dialog.ok();
+  Callback<> next = dialog.style == Dialog::YES ? std::exchange(dialog.ok, {}) : Callback<>();
   ShowAlertMessage& view = open(msg, dialog);
+  view.notices_.push_back(next);
   if (dialog.style == Dialog::NONE) timers().after(3000, view.scope(), [&view] { view.close(); });
 }
 
@@ -57,8 +59,8 @@ void ShowAlertMessage::onShowDialogue(const std::string& msg, int seconds, const
   view.countsDown_ = true;
   timers().every(1000, view.scope(),
                  [&view, textOf, text = view.ui_->child<TextField>("alert_msg"), seconds]() mutable {
-                   if (--seconds <= 0) view.close();
-                   if (!view.closing_) text->text = textOf(seconds);
+                   if (--seconds <= 0) return view.close();
+                   text->text = textOf(seconds);
                  });
 }
 
@@ -81,7 +83,6 @@ ShowAlertMessage& ShowAlertMessage::open(const std::string& msg, const Dialog& d
   view->place(screen().mCurrentWidth / 2 * unit, screen().mCurrentHeight / 2 * unit);
 
   view->addPanel(msg, dialog);
-  view->listen(dialog);
   view->showAnimationScale();
   return *view;
 }
@@ -91,9 +92,9 @@ void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
   mask->name = "maskbg";
   mask->alpha = 0.8;
   mask->place(-mask->width() / 2, -mask->height() / 2);
-  add(mask);
-  ui_ = makePanel();
-  add(ui_);
+  auto panel = add(make<Container>());
+  panel->add(mask);
+  ui_ = panel->add(makePanel());
 
   auto text = ui_->child<TextField>("alert_msg");
   text->markup = true;
@@ -104,14 +105,16 @@ void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
   ok->visible = dialog.style == Dialog::YES_NO;
   cancel->visible = ok->visible || dialog.style == Dialog::NO;
   if (!ok->visible) cancel->x = (cancel->x + ok->x) / 2;
-  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok);
+  if (!cancel->visible) text->setHeight(cancel->y + cancel->height() - text->y);
+  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok, scope());
+  listen(*panel, dialog);
 }
 
-void ShowAlertMessage::listen(const Dialog& dialog) {
+void ShowAlertMessage::listen(Container& panel, const Dialog& dialog) {
   if (dialog.style == Dialog::NONE) return;
   if (dialog.style == Dialog::YES)
-    return on(Event::touch, scope(), [this, ok = dialog.ok](Event& event) {
-      const Touch* touch = event.touchOn(*this);
+    return panel.on(Event::touch, scope(), [this, &panel, ok = dialog.ok](Event& event) {
+      const Touch* touch = event.touchOn(panel);
       if (touch && touch->phase == TouchPhase::ended && !touch->cancelled) answer(ok);
     });
   ui_->on(Event::triggered, scope(), [this, dialog](Event& event) {
@@ -147,4 +150,5 @@ void ShowAlertMessage::close() {
   the<CurrentDialog>().view.reset();
   Engine::current().tweens.stop(*ui_);
   tween(scope(), *ui_, animationSeconds).scale(0).to(&Node::alpha, 0).onEnd([this] { dispose(); });
+  for (const Callback<>& next : std::exchange(notices_, {})) next();
 }

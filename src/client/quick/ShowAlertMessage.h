@@ -6,7 +6,7 @@
 // answer closes them all. Until it has opened, nothing on the stage takes a touch.
 class ShowAlertMessage : public Container {
  public:
-  static void onShow(const std::string& msg, const Dialog& dialog = {});
+  static void onShow(const std::string& msg, Dialog dialog = {});
   // Counts seconds down below the text; when they have run out, it closes without an answer.
   static void onShowDialogue(const std::string& msg, int seconds, const Dialog& dialog = {});
   static void hideDialogue();  // closes the countdown: what it waited for is settled
@@ -18,11 +18,12 @@ class ShowAlertMessage : public Container {
  private:
   static ShowAlertMessage& open(const std::string& msg, const Dialog& dialog);
   void addPanel(const std::string& msg, const Dialog& dialog);
-  void listen(const Dialog& dialog);
+  void listen(Container& panel, const Dialog& dialog);
   void showAnimationScale();
   void answer(const Callback<>& call);
   void close();
 
   Ref<LayoutSprite> ui_;
+  std::vector<Callback<>> notices_;  // what each of them leads to
   bool countsDown_ = false, closing_ = false;
 };

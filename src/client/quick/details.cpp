@@ -23,31 +23,31 @@ class Details {
 
  private:
   void addMask(double alpha);
-  void hideItem() { hide(item_); }
-  void hide(Ref<LayoutSprite>& popUp);
+  void close();
   void playAnimation(const TitleVO& title);
 
   Ref<Quad> mask_;
   Ref<LayoutSprite> item_, title_;
+  Ref<LayoutClip> animation_;  // before the title
 };
 
 void Details::addMask(double alpha) {
   if (mask_) return;
-  mask_ = Quick::fullScreenQuad(alpha);
+  mask_ = layers().layerUI->add(Quick::fullScreenQuad(alpha));
   mask_->name = "maskbg";
-  layers().layerUI->add(mask_);
+  Triggered::on(*mask_);
+  mask_->on(Event::triggered, mask_->scope(), [this](Event&) { close(); });
 }
 
-void Details::hide(Ref<LayoutSprite>& popUp) {
-  if (mask_) mask_->dispose();
-  mask_ = nullptr;
-  if (auto old = std::exchange(popUp, nullptr)) old->dispose();
+void Details::close() {
+  std::initializer_list<Ref<Node>> all{std::exchange(mask_, nullptr), std::exchange(item_, nullptr),
+                                       std::exchange(title_, nullptr), std::exchange(animation_, nullptr)};
+  for (const Ref<Node>& part : all)
+    if (part) part->dispose();
 }
 
 void Details::showItem(int id, int type) {
   addMask(0.2);
-  Triggered::on(*mask_);
-  mask_->on(Event::triggered, mask_->scope(), [this](Event&) { hideItem(); });
   if (!item_) {
     item_ = Quick::domainPack().createSprite("spr_itemDetail_ui");
     item_->touchable = false;
@@ -71,20 +71,20 @@ void Details::showItem(int id, int type) {
 }
 
 void Details::showTitle(const TitleVO& title) {
-  hide(title_);
+  if (title_) close();
   addMask(0.4);
   title_ = Quick::domainPack().createSprite("spr_chenghao_tanchuang1");
   title_->visible = false;
+  title_->onDispose = [this] { close(); };
   layers().layerTip->add(title_);
   Quick::updateStageSize(*title_);
-  title_->x += 17;
   auto name = title_->child<LayoutSprite>("titleNameSpr");
   PhotoUtil::getRoleTitleSpr(title.name, title.quality, {}, *name)->touchable = false;
   title_->child<TextField>("rewardTf")->text = title.getDescriptionStr();
   Module::EnabledUI(false, title_->scope());
   title_->on(Event::triggered, title_->scope(), [this, id = title.id](Event& event) {
     std::string button = event.target->name;
-    hide(title_);
+    close();
     Module::EnabledUI();
     if (button == "useBtn") the<GameSocket>().sendData(Cmd::ACTIVITE_TITLE, id);
     if (button == "lookBtn") Module::OpenModule("TitleModule");
@@ -93,29 +93,25 @@ void Details::showTitle(const TitleVO& title) {
 }
 
 void Details::playAnimation(const TitleVO& title) {
-  const std::string path = the<Defined>().EFFECT + "TileAnimation.bxa", clipName = "mc_chenghao_huode";
-  auto play = [=, this, popUp = title_.get(), name = title.name, quality = title.quality](const Ref<AssetLoad>& load) {
+  const std::string path = the<Defined>().EFFECT + "TileAnimation.bxa";
+  auto play = [this, path, name = title.name, quality = title.quality](const Ref<AssetLoad>& load) {
     auto pack = load->getLayoutPack("TileAnimation", false);
-    if (!pack->hasClip(clipName)) return void(popUp->visible = true);
-    auto clip = pack->createClip(clipName);
-    clip->loop = clip->touchable = false;
-    clip->place(screen().cStageWidth / 2 + screen().fitOffsetX, screen().cStageHeight / 2 + screen().fitOffsetY);
-    layers().layerEffect->add(clip);
+    if (!pack->hasClip("mc_chenghao_huode")) return void(title_->visible = true);
+    animation_ = layers().layerEffect->add(pack->createClip("mc_chenghao_huode"));
+    animation_->touchable = false;
+    Quick::updateStageSizeHalf(*animation_);
     // Its parts come and go while it plays.
-    clip->on(Event::enterFrame, clip->scope(), [clip = clip.get(), name, quality](Event&) {
+    animation_->on(Event::enterFrame, animation_->scope(), [clip = animation_.get(), name, quality](Event&) {
       if (auto text = clip->findChild<LayoutSprite>("textSpr")) text->child<TextField>("textTF")->text = name;
-      if (auto bar = clip->findChild<Button>("card2"); bar && bar->text() != name) {
+      if (auto bar = clip->findChild<Button>("card2"); bar && bar->text() != name)
         PhotoUtil::setTitle(*bar, name, quality);
-        bar->touchable = false;
-      }
     });
-    clip->completeFunction = [clip = clip.get(), path, popUp] {
-      popUp->visible = true;
-      clip->dispose();
+    animation_->completeFunction = [clip = animation_.get()] { clip->dispose(); };
+    animation_->onDispose = [this, path] {
+      if (title_) title_->visible = true;
       the<ResourceManager>().dispose(path);
     };
-    popUp->onDispose = [clip] { clip->dispose(); };
-    clip->playFromFrame(0);
+    animation_->playFromFrame(0);
   };
   the<ResourceManager>().loadMcBase(path, title_->scope(), play);
 }

@@ -4,20 +4,18 @@
 
 #include "Container.h"
 
-namespace {
-void center(Node& target, double width, double height) {
-  target.place(std::floor((screen().visibleWidth() - width) / 2), std::floor((screen().visibleHeight() - height) / 2));
-}
-}  // namespace
-
 void Quick::updateStageSize(Node& target) {
   auto container = dynamic_cast<Container*>(&target);
-  auto area = container ? container->findChild("DragSp") : nullptr;
-  const Node& size = area ? *area : target;
-  center(target, size.width(), size.height());
+  auto part = container ? container->findChild("DragSp") : nullptr;
+  target.place(0, 0);
+  Rect area = target.matrix() * (part ? part->boundsInParent() : target.bounds());
+  target.place(std::floor((screen().visibleWidth() - area.width) / 2 - area.x),
+               std::floor((screen().visibleHeight() - area.height) / 2 - area.y));
 }
 
-void Quick::updateStageSizeHalf(Node& target) { center(target, 0, 0); }
+void Quick::updateStageSizeHalf(Node& target) {
+  target.place(screen().visibleWidth() / 2, screen().visibleHeight() / 2);
+}
 
 Ref<Quad> Quick::fullScreenQuad(double alpha, int color) {
   auto quad = make<Quad>(screen().mCurrentWidth, screen().mCurrentHeight, color);

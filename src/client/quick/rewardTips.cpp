@@ -13,7 +13,7 @@
 namespace {
 constexpr size_t mostShown = 4, longName = 6;
 constexpr double awardDelay = 200, nextDelay = 400, standMs = 2000, moveSeconds = 0.5;
-constexpr double startX = 568, startY = 584;
+constexpr double startX = 568, startY = 740;  // on the design stage, as are the lines below: under the prompts
 
 class RewardTips {
  public:
@@ -49,7 +49,7 @@ void RewardTips::next() {
   pending_.pop_front();
   shown_.push_back(tip);
   tip->alpha = tip->scaleX = 0;
-  tip->place(startX, startY);
+  tip->place(startX - screen().offsetX, startY - screen().offsetY);
   layers().layerTop->add(tip);
   arrange();
   timers().after(standMs, tip->scope(), [this, tip = tip.get()] {
@@ -61,7 +61,7 @@ void RewardTips::next() {
 
 // The newest just above a line, the older ones on top of it.
 void RewardTips::arrange() {
-  const double line = 334 + 50 * std::min<double>(shown_.size(), 3);
+  const double line = 490 + 50 * std::min<double>(shown_.size(), 3) - screen().offsetY;
   double height = shown_.back()->bounds().height;
   for (size_t i = 0; i < shown_.size(); i++)
     tween(shown_[i]->scope(), *shown_[i], moveSeconds)

@@ -89,7 +89,7 @@ void Indicators::expired(double timeOut, int times) {
   }
   the<Log>().flush();
   auto again = [=, this, &socket] {
-    socket.readyToReSend();
+    if (socket.connected()) socket.readyToReSend();  // otherwise it goes out with the next connection
     if (the<LoginInfoCache>().commandMap)
       watch(timeOut, times);
     else

@@ -1,9 +1,9 @@
 #include "runtime/BaseMediator.h"
 
 #include "layout/LayoutPack.h"
-#include "runtime/WorldFrame.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
+#include "runtime/WorldFrame.h"
 #include "utils/Log.h"
 
 BaseMediator::BaseMediator(std::string name, Ref<OpenBody> body)

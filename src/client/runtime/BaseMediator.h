@@ -6,22 +6,23 @@
 // screens when it opens.
 //
 //   RankMediator::RankMediator(Ref<OpenBody> body) : BaseMediator("RankMediator", body) { isMenuSprShow = true; }
-//   Ref<BaseView> RankMediator::createView() { return make<RankView>(*this, layoutPack()->createSprite("spr_rank_ui")); }
+//   Ref<BaseView> RankMediator::createView() { return make<RankView>(*this, layoutPack()->createSprite("spr_rank_ui"));
+//   }
 class BaseMediator : public SocketActor {
  public:
   BaseMediator(std::string name, Ref<OpenBody> body);
 
   // Set in the constructor of the feature's own class.
-  bool keepMode = false;                   // closing only hides the view
-  bool inModuleManager = true;             // it counts among the open modules and its pack is cached
-  bool isRemoveCommand = false;            // closing removes the proxy too
-  bool isUseCache = true;                  // the pack is kept for the next opening
-  bool isCloseAllModuleWhenOpen = true;    // opening closes every other module
-  bool isHideAllModuleWenOpen = false;     // or only hides them
-  bool isAddMask = false;                  // a dark quad behind the view
+  bool keepMode = false;                 // closing only hides the view
+  bool inModuleManager = true;           // it counts among the open modules and its pack is cached
+  bool isRemoveCommand = false;          // closing removes the proxy too
+  bool isUseCache = true;                // the pack is kept for the next opening
+  bool isCloseAllModuleWhenOpen = true;  // opening closes every other module
+  bool isHideAllModuleWenOpen = false;   // or only hides them
+  bool isAddMask = false;                // a dark quad behind the view
   double maskAlpha = 0.8;
-  bool isPopUp = false;                    // the view stays, its layout is centred
-  bool showOpenAnimation = false;          // the view also rises
+  bool isPopUp = false;                           // the view stays, its layout is centred
+  bool showOpenAnimation = false;                 // the view also rises
   bool useShowTween = true, useHideTween = true;  // fades
 
   // What the scene that frames all screens does while this module is on top.
@@ -33,7 +34,7 @@ class BaseMediator : public SocketActor {
 
   // The view, once the pack is there; null for a module without one. `openBody` is the body of this opening.
   virtual Ref<BaseView> createView() { return nullptr; }
-  virtual void loadNext() {}                // a second after each opening: time to fetch the pack that usually comes next
+  virtual void loadNext() {}  // a second after each opening: time to fetch the pack that usually comes next
   virtual void back(const std::string& toModule = "");  // by default to the main screen
 
   void onRegister() override;

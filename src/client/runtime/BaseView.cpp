@@ -21,8 +21,10 @@ BaseView::BaseView(BaseMediator* mediator, Ref<LayoutSprite> ui) : mediator_(med
 }
 
 void BaseView::onClose() {
-  if (mediator_) mediator_->closeMediator();
-  else release();
+  if (mediator_)
+    mediator_->closeMediator();
+  else
+    release();
 }
 
 void BaseView::release() { dispose(); }
@@ -46,15 +48,18 @@ void BaseView::updateStageSize() {
   int width = static_cast<int>(content.width()), height = static_cast<int>(content.height());
   if (auto area = ui_ ? ui_->findChild("DragSp") : nullptr) width = area->width(), height = area->height();
   double left = (screen().visibleWidth() - width) / 2.0, top = (screen().visibleHeight() - height) / 2.0;
-  if (mediator_ && mediator_->isPopUp && ui_) ui_->place(left, top);
-  else place(left, top);
+  if (mediator_ && mediator_->isPopUp && ui_)
+    ui_->place(left, top);
+  else
+    place(left, top);
   if (mask_) {
     mask_->place(-x, -y);
     add(mask_, 0);
   }
 }
 
-// A first child as large as the design stage is the screen's background: it covers the whole screen, whatever its shape.
+// A first child as large as the design stage is the screen's background: it covers the whole screen, whatever its
+// shape.
 void BaseView::fitBackground() {
   auto background = std::dynamic_pointer_cast<Image>(ui_->at(0));
   if (!background || !background->texture) return;
@@ -91,8 +96,12 @@ void BaseView::showByAnimation() {
     mIsTweening = false;
     giveTouchBackSoon();
   };
-  if (alpha == 0) tween(scope(), *this, fadeSeconds).to(&Node::alpha, 1).onEnd(shown);
-  else shown();
+  if (alpha == 0) {
+    tween(scope(), *this, fadeSeconds).to(&Node::alpha, 1).onEnd(shown);
+  } else {
+    tween(scope(), *this, fadeSeconds * (1 - alpha)).to(&Node::alpha, 1);  // it may be fading out
+    shown();
+  }
   showSceneAnimation();
 }
 

@@ -10,7 +10,7 @@ struct Feature {
   std::string_view stem;  // "Rank" of "RankModule"
   std::string_view title;
   Life life = fromOpening;
-  Ref<BaseProxy> (*createProxy)() = nullptr;  // null: it has no data of its own
+  Ref<BaseProxy> (*createProxy)() = nullptr;                          // null: it has no data of its own
   Ref<BaseMediator> (*createMediator)(Ref<OpenBody> body) = nullptr;  // null: not built yet, a plain screen says so
 };
 

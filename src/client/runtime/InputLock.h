@@ -3,8 +3,8 @@
 
 #include "Timers.h"
 
-// Touches switched off by several, each for reasons of its own. Switching them on, from anywhere, ends all reasons; whoever
-// goes without having done so takes his own along, so that no road out of a screen leaves the user locked in.
+// Touches switched off by several, each for reasons of its own. Switching them on, from anywhere, ends all reasons;
+// whoever goes without having done so takes his own along, so that no road out of a screen leaves the user locked in.
 class InputLock {
  public:
   explicit InputLock(std::function<void(bool touchable)> apply) : apply_(std::move(apply)) {}

@@ -17,15 +17,15 @@ struct Layers {
   Ref<Container> layerEffect;   // celebrations
   Ref<Container> layerLoading;  // spinner, black fades
   Ref<Container> layerShare;
-  Ref<Container> layerOperate;  // pixels: the match's own
-  Ref<Container> layerTop;      // covers the screen: reward toasts, weather
-  Ref<Container> layerSystem;   // the tutorial
-  Ref<Container> layerMiddle;   // pixels: holds the next
-  Ref<Container> layerDrag;     // what is being dragged
-  Ref<Container> layerPrompt;   // floating prompts
-  Ref<Container> layerDebug;    // pixels: the log console
+  Ref<Container> layerOperate;     // pixels: the match's own
+  Ref<Container> layerTop;         // covers the screen: reward toasts, weather
+  Ref<Container> layerSystem;      // the tutorial
+  Ref<Container> layerMiddle;      // pixels: holds the next
+  Ref<Container> layerDrag;        // what is being dragged
+  Ref<Container> layerPrompt;      // floating prompts
+  Ref<Container> layerDebug;       // pixels: the log console
   Ref<Container> layerOutSideTip;  // pixels: dialogs above everything
-  Ref<Container> layerBorder;   // pixels
+  Ref<Container> layerBorder;      // pixels
 
   void build(Ref<Container> root);
 };

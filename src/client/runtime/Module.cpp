@@ -7,8 +7,8 @@ namespace {
 struct InputLocks {
   InputLock ui{[](bool touchable) {
     Layers& all = layers();
-    for (const auto& layer : {all.layerBG, all.layerScene, all.layerMatchUI, all.layerUI, all.layerUIOver, all.layerMenu,
-                              all.layerSystem})
+    for (const auto& layer :
+         {all.layerBG, all.layerScene, all.layerMatchUI, all.layerUI, all.layerUIOver, all.layerMenu, all.layerSystem})
       layer->touchable = touchable;
   }};
   InputLock root{[](bool touchable) { layers().layerRoot->touchable = touchable; }};
@@ -16,8 +16,10 @@ struct InputLocks {
 };
 
 void turn(InputLock& lock, bool on, Scope& owner) {
-  if (on) lock.on();
-  else lock.off(owner);
+  if (on)
+    lock.on();
+  else
+    lock.off(owner);
 }
 }  // namespace
 
@@ -28,11 +30,15 @@ void OpenModule(const std::string& moduleName, OpenBody body, const std::string&
   the<ModuleManager>().open(moduleName, make<OpenBody>(std::move(body)));
 }
 
-void CloseModule(const std::string& moduleName, bool removeProxy) { the<ModuleManager>().close(moduleName, removeProxy); }
+void CloseModule(const std::string& moduleName, bool removeProxy) {
+  the<ModuleManager>().close(moduleName, removeProxy);
+}
 
 void OpenOrClose(const std::string& moduleName, OpenBody body) {
-  if (IsOpenModule(moduleName)) CloseModule(moduleName);
-  else OpenModule(moduleName, std::move(body));
+  if (IsOpenModule(moduleName))
+    CloseModule(moduleName);
+  else
+    OpenModule(moduleName, std::move(body));
 }
 
 bool IsOpenModule(const std::string& moduleName) {

@@ -4,8 +4,8 @@
 #include "runtime/Layers.h"
 #include "runtime/Screen.h"
 
-// The front of the module runtime. A feature is a module: "RankModule" is made of `RankProxy`, `RankMediator` and a view.
-// Features open and find one another by these names only.
+// The front of the module runtime. A feature is a module: "RankModule" is made of `RankProxy`, `RankMediator` and a
+// view. Features open and find one another by these names only.
 namespace Module {
 
 // Opening, closing and going back; the module manager carries them out.

@@ -5,12 +5,12 @@
 #include "runtime/InputLock.h"
 #include "runtime/PackCache.h"
 
-// Carries out what `Module` is asked for: finds or makes the proxy, lets it ask the server, finds or loads the layout pack,
-// makes the mediator, and keeps the stack of open modules.
+// Carries out what `Module` is asked for: finds or makes the proxy, lets it ask the server, finds or loads the layout
+// pack, makes the mediator, and keeps the stack of open modules.
 class ModuleManager {
  public:
   bool isOpening = false;
-  Scope scope;  // of the whole run
+  Scope scope;                                                                    // of the whole run
   const std::vector<Ref<BaseMediator>>& openMediators() const { return stack_; }  // the last one is on top
 
   void open(const std::string& moduleName, Ref<OpenBody> body);

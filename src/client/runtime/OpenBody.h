@@ -4,7 +4,8 @@
 
 class LayoutPack;
 
-// What travels with the request to open a module. It is shared: the module manager and the module write into the same one.
+// What travels with the request to open a module. It is shared: the module manager and the module write into the same
+// one.
 //
 //   Module::OpenModule("RoleDetailModule", {{"roleId", id}, {"hide", true}});      body["roleId"].toInt64()
 class OpenBody : public Record {
@@ -19,8 +20,8 @@ class OpenBody : public Record {
   bool loading = true;        // false: the module has no pack of its own
   bool hasLoadingBar = true;
   bool showTip = true;
-  bool hide = false;       // the others are hidden, not closed
-  std::string fromModule;  // where its way back leads
+  bool hide = false;                      // the others are hidden, not closed
+  std::string fromModule;                 // where its way back leads
   std::vector<std::string> closeModules;  // when it opens
   Fields fields() const override {
     FIELDS(open, hideAnimation, loading, hasLoadingBar, showTip, hide, fromModule, closeModules);

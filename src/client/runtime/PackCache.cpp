@@ -20,5 +20,6 @@ void PackCache::dispose(size_t keep) {
 }
 
 void PackCache::disposeALLNotNames(const std::vector<std::string>& keeps) {
-  packs_.remove_if([&](const auto& entry) { return std::find(keeps.begin(), keeps.end(), entry.first) == keeps.end(); });
+  packs_.remove_if(
+      [&](const auto& entry) { return std::find(keeps.begin(), keeps.end(), entry.first) == keeps.end(); });
 }

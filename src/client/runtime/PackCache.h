@@ -6,8 +6,8 @@
 
 class LayoutPack;
 
-// Keeps the layout packs of the modules that were used last. Whoever still shows something of a pack that goes keeps that
-// alive by himself.
+// Keeps the layout packs of the modules that were used last. Whoever still shows something of a pack that goes keeps
+// that alive by himself.
 class PackCache {
  public:
   size_t limit = 2;  // raised once the start is over

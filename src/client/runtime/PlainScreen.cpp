@@ -12,6 +12,6 @@ Ref<BaseView> PlainScreen::createView() {
   auto ui = Quick::domainPack().createSprite("spr_plain_screen");
   ui->child<LayoutTextField>("tfTitle")->text = title;
   auto view = make<BaseView>(this, ui);
-  ui->child<Button>("back")->on(Event::triggered, view->scope(), [this](Event&) { back(); });
+  ui->child<Button>("back")->on(Event::triggered, view->scope(), [this](Event&) { back(fromModule()); });
   return view;
 }

@@ -11,7 +11,7 @@ constexpr double moveSeconds = 0.5, standMs = 2000, small = 0.2, leaveTo = 100;
 PromptView::PromptView(const OpenBody& body) {
   auto panel = Quick::domainPack().createSprite("spr_prompt_ui");
   auto text = panel->child<TextField>("promptTf");
-  text->markup = true;
+  text->markup = text->shrink = true;
   text->text = body["prompt"].toText();
   if (!body["color"].isNull()) text->format.color = body["color"].toInt();
   text->align = body["hAlign"] == Value("left") ? Align::start : Align::center;

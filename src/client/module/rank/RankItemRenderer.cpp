@@ -15,8 +15,10 @@ void RankItemRenderer::setData(const Value& item) {
   if (!row) return;
   content_ = pack_->createSprite(row->isPlayer() ? "spr_item_1" : "spr_item_2");
   add(content_);
-  if (row->isPlayer()) fillPlayer(*row);
-  else fillManager(*row);
+  if (row->isPlayer())
+    fillPlayer(*row);
+  else
+    fillManager(*row);
   content_->child<LayoutTextField>("uname")->align = Align::start;
   showNumber(row->rankNum);
   if (row->roleId == Quick::roleVO()->id) {

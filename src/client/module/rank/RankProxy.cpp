@@ -5,7 +5,8 @@
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> RankProxy::listSocketInterests() {
-  return {{RankCmd::RANK_TYPES, handler<&RankProxy::onTypes>(this)}, {RankCmd::RANK_DATA, handler<&RankProxy::onBoard>(this)}};
+  return {{RankCmd::RANK_TYPES, handler<&RankProxy::onTypes>(this)},
+          {RankCmd::RANK_DATA, handler<&RankProxy::onBoard>(this)}};
 }
 
 void RankProxy::connection(const OpenBody& body) {

@@ -16,6 +16,7 @@ RankView::RankView(BaseMediator& mediator) : BaseView(&mediator, mediator.layout
   auto place = container_->child<Node>("list");
   place->visible = false;
   list_ = make<WidgetList>(934, 500, 5);
+  list_->name = place->name;
   list_->place(place->x, place->y);
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<RankItemRenderer>(pack); });
   container_->add(list_);

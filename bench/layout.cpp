@@ -1,0 +1,69 @@
+// What a screen costs: its pack, which is read off the main thread, and its 300 records up to the first picture.
+#include <filesystem>
+
+#include "Engine.h"
+#include "Files.h"
+#include "Slots.h"
+#include "layout/LayoutPack.h"
+#include "load/AssetLoad.h"
+#include "load/PackFile.h"
+#include "measure.h"
+#include "utils/Defined.h"
+
+namespace fs = std::filesystem;
+
+static void readLargestPack() {
+  std::string largest;
+  int64_t most = 0;
+  for (const auto& file : fs::recursive_directory_iterator(folders().package + "/assets")) {
+    if (file.path().extension() != ".bxa") continue;
+    int64_t size = 0;
+    Value pack = packFile::open(files::read(file.path()));
+    for (const Value& page : pack["pages"].items()) size += page[0].toInt() * page[1].toInt() * 4;
+    if (size > most) most = size, largest = file.path();
+  }
+  double ms = fastest([&] { packFile::open(files::read(largest)); });
+  std::printf("%.2f ms  the largest pack, %.1f MB of pictures\n", ms, most / 1e6);
+}
+
+static int records(const Node& node) {
+  int count = 1;
+  if (auto container = dynamic_cast<const Container*>(&node))
+    for (const auto& child : container->children()) count += records(*child);
+  return count;
+}
+
+int main() {
+  setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  folders().package = fs::path(folders().package).parent_path();
+  readLargestPack();
+
+  Engine engine;
+  Slots slots;
+  engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
+  engine.openWindow("layout");
+  AssetLoad shared("domainLib", true), load("Demo");
+  shared.addFile(the<Defined>().ASSETMODULE + "domainLib.bxa");
+  load.addFile(the<Defined>().UI + "Demo.bxa");
+  for (AssetLoad* one : {&shared, &load}) one->start(engine.stage->scope());
+  while (!engine.loop.idle()) engine.frame();
+  engine.stage->add(
+      shared.getLayoutPack("domainLib")->createSprite("spr_alert_ui"));  // another screen was there before
+  for (int i = 0; i < 10; i++) engine.frame();
+
+  auto pack = load.getLayoutPack("Demo");
+  auto measure = [&](const std::string& what, const std::function<void()>& show) {
+    engine.stage->removeAll(true);
+    engine.frame();
+    double start = cpuTime();
+    show();
+    engine.frame();
+    std::printf("%.2f ms  CPU to %s\n", cpuTime() - start, what.c_str());
+  };
+  auto open = [&] {
+    while (records(*engine.stage) < 300) engine.stage->add(pack->createSprite("spr_demo_ui"));
+  };
+  measure("send the pictures of its pack to the GPU", [&] { engine.stage->add(pack->createSprite("spr_demo_tile")); });
+  measure("open a screen of over 300 records, letters that are new included", open);
+  measure("open it again", open);
+}
