@@ -13,6 +13,7 @@ ShareLoadingBar::ShareLoadingBar(const std::string& index, double delay, bool sh
     clip_->visible = true;
     clip_->play();
     tip_ = launcher.xiaotieshi;
+    if (tip_) tip_->child<TextField>("tipTf")->text = "";
     if (tip_) tip_->visible = showTip;
   } else if (auto pack = the<SharedPacks>().find("noZantUpdate")) {
     build(*pack);
@@ -28,6 +29,7 @@ void ShareLoadingBar::build(const LayoutPack& pack) {
   auto& layer = layers().layerLoading;
   mask_ = Quick::fullScreenQuad(0.4);
   mask_->name = "maskbg";
+  mask_->touchable = false;  // the screens are locked anyhow, and dialogs must be answered
   layer->add(mask_);
   if (!pack.hasClip("mc_loading")) return;
   mask_->alpha = 0;  // until the tip shows
