@@ -47,12 +47,14 @@ void BaseMediator::openMediator(Ref<OpenBody> body) {
 
   Ref<BaseProxy> from = fromModule_.empty() ? nullptr : Module::GetProxy(fromModule_);
   if (!from || from->mTweenCompleted) return opened();
+  the<ModuleManager>().startWaiting(*this);
   waitName_ = name + "_" + std::to_string(static_cast<int64_t>(now()));
   the<WorldFrame>().addEnterFrame(waitName_, scope_, [this] {
     Ref<BaseProxy> fading = Module::GetProxy(fromModule_);
     if (fading && !fading->mTweenCompleted) return;
     the<WorldFrame>().removeEnterFrame(waitName_);
     waitName_.clear();
+    the<ModuleManager>().stopWaiting(*this);
     opened();
   });
 }
@@ -105,6 +107,8 @@ void BaseMediator::release() {
 }
 
 void BaseMediator::onRemove() {
+  isReady_ = false;
+  the<ModuleManager>().stopWaiting(*this);
   SocketActor::onRemove();
   scope_.end();
   if (view_) view_->release();

@@ -127,6 +127,15 @@ void ModuleManager::hideAll(const std::vector<std::string>& excepts) {
     if (!names(excepts, mediator->moduleName())) mediator->hideMediator();
 }
 
+void ModuleManager::stopWaiting(BaseMediator& mediator) {
+  auto own = std::find(waiting_.begin(), waiting_.end(), &mediator);
+  if (own == waiting_.end()) return;
+  std::vector<BaseMediator*> earlier(waiting_.begin(), own);
+  waiting_.erase(own);
+  if (mediator.isCloseAllModuleWhenOpen && mediator.isReady())
+    for (BaseMediator* late : earlier) late->closeMediator();
+}
+
 void ModuleManager::moduleOpened(BaseMediator& mediator) {
   auto self = std::static_pointer_cast<BaseMediator>(mediator.shared_from_this());
   std::erase(stack_, self);
