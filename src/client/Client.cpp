@@ -17,6 +17,7 @@
 Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
   registerRecords();
   the<GameScreens>();
+  engine.color = 0x050D20;
   screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);
   engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.fonts.setScale(screen().minScale);

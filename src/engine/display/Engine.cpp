@@ -106,7 +106,7 @@ void Engine::nextFrame() {
 }
 
 void Engine::startDrawing() {
-  if (renderer_ && !drawing_) renderer_->clear(0xFFFFFF);
+  if (renderer_ && !drawing_) renderer_->clear(color);
   drawing_ = true;
 }
 

@@ -37,10 +37,11 @@ class Engine {
 
   // Draws the picture of this turn; must call `nextFrame` once. Without it the engine does.
   std::function<void()> onRender;
-  void nextFrame();     // moves tweens and "enterFrame" on and draws the display tree
-  void startDrawing();  // clears the screen, once a turn; for whoever draws before the display tree does
-  Pixels picture();     // what the screen shows now
-  bool draws = true;    // false: time goes on, but nobody looks
+  void nextFrame();      // moves tweens and "enterFrame" on and draws the display tree
+  void startDrawing();   // clears the screen, once a turn; for whoever draws before the display tree does
+  Pixels picture();      // what the screen shows now
+  bool draws = true;     // false: time goes on, but nobody looks
+  int color = 0xFFFFFF;  // of the screen where nothing is drawn
 
   void touch(int id, TouchPhase phase, Point at, bool cancelled = false);
   void key(int code);
