@@ -46,11 +46,11 @@ endif()
 file(GLOB pilot_sources CONFIGURE_DEPENDS src/pilot/*.cpp)
 add_executable(pilot ${pilot_sources})
 target_include_directories(pilot PRIVATE src)
-target_link_libraries(pilot PRIVATE client standin PkgConfig::FMT)
+target_link_libraries(pilot PRIVATE launcher standin PkgConfig::FMT)
 set_target_properties(pilot PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 # The program, with its assets beside it.
 add_executable(game src/main/main.cpp)
-target_link_libraries(game PRIVATE client)
+target_link_libraries(game PRIVATE launcher)
 set_target_properties(game PROPERTIES OUTPUT_NAME football RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 add_custom_target(assets ALL COMMAND pack build ${CMAKE_BINARY_DIR}/assets)

@@ -2,6 +2,7 @@
 
 #include "Client.h"
 #include "Slots.h"
+#include "launcher/Launcher.h"
 #include "utils/Settings.h"
 
 // football [--NAME=VALUE…]: the settings that utils/Settings.h lists. The assets lie beside the program.
@@ -13,7 +14,7 @@ int main(int count, char** arguments) {
     settings.readArguments(count, arguments);
     Client client;
     client.engine.openWindow("足球经理");
-    client.start();
+    the<Launcher>().start([&] { client.start(); });
     client.engine.run();
     return 0;
   } catch (const std::exception& error) {

@@ -8,6 +8,7 @@
 
 #include "Files.h"
 #include "Picture.h"
+#include "launcher/Launcher.h"
 #include "model/Cmd.h"
 #include "model/Manager.h"
 #include "quick/prompts.h"
@@ -83,7 +84,7 @@ void World::start() {
   settings.port = byHand() ? standIn_->accountPort() : options_.port;
   settings.gamePort = standIn_->gamePort();
   the<Defined>().mUseWorker = options_.worker;
-  client_->start();
+  the<Launcher>().start([this] { client_->start(); });
 }
 
 void World::end() {
