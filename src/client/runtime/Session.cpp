@@ -9,11 +9,11 @@
 #include "socket/LoginSocket.h"
 #include "utils/Log.h"
 
-// What a login must find new: proxies that belong to it, and memory that the screens of the last one held.
+// A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.
 static void startAnew() {
   the<ResourceManager>().disposeBxa();
   the<ResourceManager>().disposeDynamic();
-  layers().layerEffect->removeAll(true);
+  for (const auto& layer : {layers().layerTip, layers().layerEffect}) layer->removeAll(true);
   the<PackCache>().dispose();
   for (const Feature& feature : features()) {
     if (feature.life == Feature::fromOpening) continue;
