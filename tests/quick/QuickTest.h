@@ -61,6 +61,13 @@ struct QuickTest : testing::Test {
     }
     frame();
   }
+  Ref<LayoutPack> load(const std::string& file) {
+    AssetLoad load(file.substr(0, file.find('.')));
+    load.addFile(file);
+    load.start(scope, {}, false);
+    settle();
+    return load.getLayoutPack(load.mQuote);
+  }
   void pass(double seconds) {
     constexpr double step = 1000 / 30.0;
     for (double left = seconds * 1000; left > 0; left -= step) {

@@ -34,14 +34,14 @@ Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons,
   removeMask(maskLayer);
   maskLayer.add(Quick::fullScreenQuad(0.8))->name = maskName;
   auto sprite = layers().layerTip->add((pack ? *pack : Quick::domainPack()).createSprite(uiName));
+  sprite->onDispose = [&maskLayer] { removeMask(maskLayer); };
   Quick::updateStageSizeHalf(*sprite);
   auto track = sprite->findChild<LayoutSprite>("sprSlider");
   auto silenced = track ? make<SliderBlock>(*track, Quick::isRecordDate(uiName)) : nullptr;
-  sprite->on(Event::triggered, sprite->scope(), [=, &maskLayer, sprite = sprite.get()](Event& event) {
+  sprite->on(Event::triggered, sprite->scope(), [=, sprite = sprite.get()](Event& event) {
     const Callback<>* chosen = choice(buttons, event.target->name);
     if (!chosen) return;
     if (silenced) Quick::recordDate(uiName, silenced->state());
-    removeMask(maskLayer);
     sprite->dispose();
     (*chosen)();
   });
