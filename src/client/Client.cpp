@@ -21,7 +21,6 @@ Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHei
   screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);
   engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.fonts.setScale(screen().minScale);
-  engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.onRender = [this] { render(); };
   onError([](const ErrorReport& report) {
     if (report.name.empty()) return Quick::logs(report.message, Log::error);

@@ -36,8 +36,9 @@ void Fonts::add(const std::string& name, const std::string& path) {
     throw FormatError("no font in " + path);
   }
   face->number = static_cast<int>(faces_.size());
-  if (!first_) first_ = face.get();
-  faces_[name] = std::move(face);
+  auto& place = faces_[name];
+  if (!first_ || first_ == place.get()) first_ = face.get();
+  place = std::move(face);
   clear();
 }
 
