@@ -7,6 +7,10 @@ Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createDemoMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createShareSceneProxy();
+Ref<BaseMediator> createShareSceneMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createMainScreenProxy();
+Ref<BaseMediator> createMainScreenMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -16,8 +20,8 @@ std::span<const Feature> features() {
       {"Login", "登录", eachLogin, createLoginProxy, createLoginMediator},
       {"Register", "注册"},
       {"RoleCreation", "创建教练"},
-      {"MainScreen", "主界面"},
-      {"ShareScene", "场景"},
+      {"MainScreen", "主界面", eachLogin, createMainScreenProxy, createMainScreenMediator},
+      {"ShareScene", "场景", fromOpening, createShareSceneProxy, createShareSceneMediator},
       {"Prompt", "提示", fromOpening, nullptr, createPromptMediator},
       {"SystemNotice", "系统公告"},
       {"SystemOption", "系统设置", wholeRun},
@@ -62,9 +66,12 @@ std::span<const Feature> features() {
       {"CupMatchRoom", "梦幻杯", eachLogin},
       {"CupMatchGroup", "梦幻杯对阵"},
       {"CupMatchCard", "梦幻杯抽签"},
+      {"CupMatchSignUp", "梦想杯报名"},
+      {"WorldCupPreliminary", "世界杯预选赛"},
       {"WorldCupFinals", "世界杯"},
       {"WorldServer", "世界地图"},
       {"League", "联赛"},
+      {"Audition", "海选赛"},
       {"GoldenBall", "金球兑换"},
       {"Rank", "排行榜", fromOpening, createRankProxy, createRankMediator},
 

@@ -19,8 +19,8 @@ class BaseView : public LayoutSprite {
   bool mIsTweening = false;  // it is being opened
 
   virtual void openView();  // to the top of its layer and into the middle of the screen
-  void showByAnimation();
-  void hideByAnimation();
+  virtual void showByAnimation();
+  virtual void hideByAnimation();
   void showOpenAnimation();
   virtual void updateStageSize();
   virtual void release();

@@ -1,0 +1,9 @@
+#include "module/mainScreen/MainIconItemRender.h"
+
+void MainIconItemRender::setData(const Value& entry) {
+  WidgetItemRenderer::setData(entry);
+  removeAll(true);
+  setWidth(88);
+  auto button = add(pack_->createButton(entry[0].toText()));
+  if (auto dot = button->skinSprite()->findChild("newMsg")) dot->visible = entry[1].toBool();
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+
+// An entry of the main screen: [its button's name, whether it has something new].
+class MainIconItemRender : public WidgetItemRenderer {
+ public:
+  explicit MainIconItemRender(Ref<LayoutPack> pack) : pack_(std::move(pack)) {}
+  void setData(const Value& entry) override;
+
+ private:
+  Ref<LayoutPack> pack_;
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+// The hub, to which all screens return.
+class MainScreenMediator : public BaseMediator {
+ public:
+  explicit MainScreenMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
+
+ protected:
+  void opened() override;
+
+ private:
+  void onState();
+};

@@ -1,0 +1,110 @@
+#include "module/mainScreen/MainScreenView.h"
+
+#include "model/Cmd.h"
+#include "model/MainState.h"
+#include "model/Manager.h"
+#include "module/mainScreen/MainIconItemRender.h"
+#include "quick/padlock.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+namespace {
+constexpr double slideSeconds = 0.5;
+constexpr double giftsSlide = 360;  // from where the layout has them to where they stay
+constexpr int levelToDevelop = 6;
+constexpr const char* menu[] = {"playerBtn",        "developBtn", "coachBtn",  "formationBtn",
+                                "player_zhaomuBtn", "bagBtn",     "friendsBtn"};
+}  // namespace
+
+MainScreenView::MainScreenView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
+      top_(ui()->child<LayoutSprite>("top_area")),
+      bottom_(ui()->child<LayoutSprite>("bottom_area")),
+      gifts_(top_->child<LayoutSprite>("gift_area")),
+      giftsAt_{gifts_->x, gifts_->y},
+      bottomAt_{bottom_->x, bottom_->y},
+      icons_(make<WidgetList>(gifts_->width(), gifts_->height() + 20, 5, WidgetList::HORIZONTAL)) {
+  gifts_->removeAll(true);
+  gifts_->add(icons_);
+  icons_->layout.top = 20;
+  icons_->isSelectable = false;
+  icons_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<MainIconItemRender>(pack); });
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  update();
+}
+
+void MainScreenView::update() {
+  const auto& state = the<MainState>();
+  const RoleVO& role = *Quick::roleVO();
+  bool guest = role.isLookAround();
+  List entries;
+  auto entry = [&](const char* name, bool hasNew, bool there = true) {
+    if (there && !guest) entries.push_back(Value::list({name, hasNew}));
+  };
+  entry("btn_active_bangzuan", true, state.hasBangzuan);
+  entry("btn_active_youjian", state.hasMail);
+  entry("btn_active_juqing", state.juqing, !role.isInBigServer());
+  entry("btn_active_meiri", state.richang);
+  entry("btn_active_gonggao", false);
+  entry("btn_active_qiandao", state.qiandao);
+  icons_->setDataProvider(collect(entries));
+
+  for (const char* name : menu) {
+    auto button = bottom_->child<Button>(name);
+    bool grows = button->name == "developBtn" || button->name == "player_zhaomuBtn";
+    bool locked = grows ? role.roleLevel < levelToDevelop : guest;
+    Quick::setPadlock(*button, locked);
+    button->touchable = !locked;
+  }
+  bottom_->child<Button>("developBtn")->skinSprite()->child<Node>("newMsg")->visible = state.hasSpecialPostion;
+}
+
+void MainScreenView::onTriggered(const std::string& name) {
+  int team = Quick::roleVO()->warTeamId;
+  if (name == "btn_active_bangzuan" || name == "btn_active_gonggao") {
+    int command = name == "btn_active_gonggao" ? Cmd::LOGIN_NOTICE : Cmd::GET_BINDING_DIAMOND;
+    if (mediator()->sendDataWithSequence(command)) Quick::showWaiting();
+    return;
+  }
+  const struct {
+    const char *button, *module;
+    OpenBody body;
+  } ways[] = {
+      {"playerBtn", "PlayerModule"},
+      {"developBtn", "PlayerUpgradeModule"},
+      {"coachBtn", "CoachModule", {{"id", team}, {"hide", true}}},
+      {"formationBtn", "NationFormationModule", {{"hide", true}}},
+      {"player_zhaomuBtn", "PlayerRecruitModule", {{"hide", true}}},
+      {"bagBtn", "BagModule"},
+      {"friendsBtn", "FriendModule", {{"hide", true}}},
+      {"btn_active_youjian", "MailModule"},
+      {"btn_active_juqing", "DailyTasksModule", {{"tab", 1}}},
+      {"btn_active_meiri", "DailyTasksModule", {{"tab", 0}}},
+      {"btn_active_qiandao", "ActivityTempletModule"},
+  };
+  for (const auto& way : ways)
+    if (name == way.button && !Module::IsOpenModule(way.module)) return Module::OpenModule(way.module, way.body);
+}
+
+void MainScreenView::updateLayout() {
+  bottom_->place(bottomAt_.x - x, bottomAt_.y + y);
+  gifts_->y = giftsAt_.y - y;
+}
+
+void MainScreenView::showByAnimation() {
+  double bottomY = bottom_->y;
+  bottom_->y += bottom_->height();
+  tween(scope(), *bottom_, slideSeconds).to(&Node::y, bottomY);
+  gifts_->x = giftsAt_.x + gifts_->width();
+  tween(scope(), *gifts_, slideSeconds).to(&Node::x, giftsAt_.x - giftsSlide + screen().fitOffsetX);
+  top_->alpha = 0;
+  tween(scope(), *top_, slideSeconds).to(&Node::alpha, 1);
+  BaseView::showByAnimation();
+}
+
+void MainScreenView::hideByAnimation() {
+  tween(scope(), *gifts_, slideSeconds).to(&Node::x, giftsAt_.x + giftsSlide + screen().fitOffsetX);
+  tween(scope(), *bottom_, slideSeconds).to(&Node::y, bottomAt_.y + y + bottom_->height());
+  tween(scope(), *top_, slideSeconds).to(&Node::alpha, 0);
+  BaseView::hideByAnimation();
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "components/Components.h"
+#include "runtime/BaseView.h"
+
+// Over the town of the scene: above a strip of entries, of which some come and go, below a menu of seven buttons.
+class MainScreenView : public BaseView {
+ public:
+  explicit MainScreenView(BaseMediator& mediator);
+  void update();
+
+  void showByAnimation() override;
+  void hideByAnimation() override;
+
+ private:
+  void updateLayout() override;
+  void onTriggered(const std::string& name);
+
+  const Ref<LayoutSprite> top_, bottom_, gifts_;
+  const Point giftsAt_, bottomAt_;
+  Ref<WidgetList> icons_;
+};

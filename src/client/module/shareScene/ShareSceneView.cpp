@@ -1,0 +1,179 @@
+#include "module/shareScene/ShareSceneView.h"
+
+#include "components/NativeEvent.h"
+#include "model/Cmd.h"
+#include "model/Lineup.h"
+#include "model/Manager.h"
+#include "model/TeamStatic.h"
+#include "model/table/CityInfo.h"
+#include "model/table/ItemVO.h"
+#include "quick/Alert.h"
+#include "quick/PhotoUtil.h"
+#include "quick/place.h"
+#include "quick/rewardTips.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/quick/daily.h"
+#include "utils/quick/format.h"
+
+namespace {
+constexpr double slideSeconds = 0.5, countSeconds = 0.8;
+constexpr int white = 0xF2F6FF, vipColor = 0xFFCC00;
+}  // namespace
+
+ShareSceneView::ShareSceneView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
+      top_(ui()->child<LayoutSprite>("moduleTop")),
+      role_(top_->child<LayoutSprite>("roleInfoSpr")),
+      back_(top_->child<LayoutSprite>("moduleInfoSpr")),
+      resources_(top_->child<LayoutSprite>("resourceSpr")),
+      notices_(top_->child<LayoutSprite>("sprNotice")),
+      topY_(top_->y - screen().fitOffsetY),
+      map_(ui()->child<LayoutSprite>("mainui")),
+      menu_(ui()->child<LayoutSprite>("menuSpr")),
+      marquee_(notices_),
+      shade_(Quick::fullScreenQuad(0.8)) {
+  ui()->add(shade_, 1);
+  shade_->place(-screen().fitOffsetX, -screen().fitOffsetY);
+  shade_->visible = back_->visible = false;
+  top_->y = topY_;
+  role_->x -= screen().fitOffsetX;
+  back_->x -= screen().fitOffsetX;
+  resources_->x += screen().fitOffsetX;
+  for (auto [item, label] : {std::pair{ItemVO::GOLD, "gold_label"},
+                             {ItemVO::DIAMOND, "diamond_label"},
+                             {ItemVO::BOUND_DIAMOND, "bandDiamond_label"}})
+    amounts_.push_back({item, resources_->child<TextField>(label)});
+  for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{top_, menu_.sprite()})
+    part->on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+}
+
+void ShareSceneView::moduleOpened(const BaseMediator& module) {
+  Quick::nextTipPop();
+  if (module.title == "normal") return;
+  auto show = [](const Ref<Node>& part) {
+    return [part](bool on) {
+      if (part) part->visible = on;
+    };
+  };
+  const std::pair<bool BaseMediator::*, std::function<void(bool)>> effects[] = {
+      {&BaseMediator::isShowScene, [this](bool on) { setShown(on); }},
+      {&BaseMediator::isTouched, [this](bool on) { touchable = on; }},
+      {&BaseMediator::isPlayScene, [this](bool on) { on ? play() : stop(); }},
+      {&BaseMediator::isTopShow, show(top_)},
+      {&BaseMediator::isTopRoleInfoShow, show(role_)},
+      {&BaseMediator::isTopBackBtnShow, show(back_)},
+      {&BaseMediator::isTopResourceShow, show(resources_)},
+      {&BaseMediator::isTopNoticeShow, show(notices_)},
+      {&BaseMediator::isMenuSprShow, show(menu_.sprite())},
+      {&BaseMediator::isMainUIShow, show(map_.place())},
+      {&BaseMediator::isMainUITouched, [this](bool on) { map_.place()->touchable = on; }},
+      {&BaseMediator::isMaskShow, show(shade_)},
+      {&BaseMediator::isChatShow, show(Module::GetView("ChatModule"))},
+  };
+  for (const auto& [flag, apply] : effects) apply(module.*flag);
+}
+
+void ShareSceneView::setShown(bool shown) { visible = layers().layerBG->visible = shown; }
+
+void ShareSceneView::updateRoleInfo() {
+  if (!Quick::roleVO()) return;
+  const RoleVO& role = *Quick::roleVO();
+  role_->child<TextField>("tfServer")->text = CityInfoStatic::getServerCityName(role.thisServer);
+  auto name = role_->child<TextField>("nameTf");
+  name->text = role.roleName;
+  name->format.color = role.isVip() ? vipColor : white;
+  role_->child<TextField>("lvTf")->text = std::to_string(role.roleLevel);
+  auto vip = role_->child<LayoutSprite>("sprVip");
+  vip->child<TextField>("vipLevelTf")->text = std::to_string(role.vipLevel);
+  vip->filter = role.isVip() ? nullptr : Filter::gray();
+  auto head = role_->child<Button>("btnHead")->skinSprite()->child<LayoutSprite>("playerHead");
+  PhotoUtil::SetCoachHeadImage(role.headImg, head->child<Image>("head"));
+  for (Amount& amount : amounts_) update(amount);
+
+  std::string emblem = TeamStatic::getTeamById(role.warTeamId)->emblem;
+  if (std::exchange(emblem_, emblem) != emblem) PhotoUtil::setEmblem(*role_, emblem);
+}
+
+// What has been gained is told, and counted up before the user's eyes.
+void ShareSceneView::update(Amount& amount) {
+  double now = Quick::roleVO()->get("item" + std::to_string(amount.item)).toDouble();
+  auto show = [&label = *amount.label](double value) { label.text = StringUtil::billionText(std::floor(value)); };
+  auto before = std::exchange(amount.shown, now);
+  if (!before) return show(now);
+  if (*before == now) return;
+  if (now > *before) Quick::AddRewardTip(amount.item, static_cast<int>(now - *before));
+  amount.counting = std::make_unique<Scope>();
+  tween(*amount.counting, *amount.label, countSeconds).value(*before, now, show);
+}
+
+void ShareSceneView::updateBlood() {
+  if (const auto& blood = the<Manager>().blood)
+    resources_->child<TextField>("blood_label")->text =
+        std::to_string(blood->value) + "/" + std::to_string(blood->maxValue);
+}
+
+void ShareSceneView::updateZhanli(int value) {
+  if (!Quick::roleVO()) return;
+  int& known = Quick::roleVO()->totalForce;
+  if (value == 0) value = the<Lineup>().getFightStrength();
+  if (value > 0 && value != known) {
+    known = value;
+    mediator()->sendData(Cmd::UPDATE_TEAM_TOTALFORCE, value);
+  }
+  role_->child<LayoutSprite>("fightValueSpr")->child<TextField>("tfValue")->text =
+      known ? std::to_string(known) : "???";
+}
+
+void ShareSceneView::updateState() {
+  map_.updateState();
+  menu_.updateDots();
+  menu_.lock(Quick::roleVO() && Quick::roleVO()->isLookAround());
+}
+
+void ShareSceneView::onTriggered(const std::string& name) {
+  auto open = [](const char* module, OpenBody body = {}) {
+    if (!Module::IsOpenModule(module)) Module::OpenModule(module, std::move(body));
+  };
+  if (name == "closeBtn")
+    Module::BackTopModule();
+  else if (name == "btnMenu")
+    menu_.toggle();
+  else if (name == "system_settingBtn")
+    open("SystemOptionModule");
+  else if (name == "activityBtn")
+    open("ActivityTempletModule");
+  else if (name == "achievementBtn")
+    open("AchievementModule", {{"tab", 1}});
+  else if (name == "btnHead")
+    open("RoleInfoModule");
+  else if (name == "buyGoldBtn")
+    buy(ItemVO::GOLD, Cmd::DIAMOND_BUY_GOLD);
+  else if (name == "buyBloodBtn")
+    buy(ItemVO::STAMINA, Cmd::DIAMOND_BUY_BLOOD);
+  else if (name == "buyJiFenBtn")
+    open("BuyEconomyModule", {{"type", 1003}});
+  else if (name == "buyDiamondBtn")
+    open("VipDetailModule");
+  else if (name == "buyBandDiamondBtn")
+    Quick::ShowAlertTip("spr_bangzuan_tishi");
+}
+
+// Who has silenced the question for today buys at once.
+void ShareSceneView::buy(int item, int command) {
+  if (!Quick::isRecordDate(std::to_string(item))) return Module::OpenModule("BuyEconomyModule", {{"type", item}});
+  if (mediator()->sendDataWithSequence(command)) Quick::showWaiting();
+}
+
+void ShareSceneView::slideIn() {
+  touchable = true;
+  top_->y = topY_ - top_->height();
+  tween(scope(), *top_, slideSeconds).to(&Node::y, topY_);
+  menu_.slideIn();
+}
+
+void ShareSceneView::slideOut() {
+  touchable = false;
+  tween(scope(), *top_, slideSeconds).to(&Node::y, topY_ - top_->height());
+  menu_.slideOut();
+}
