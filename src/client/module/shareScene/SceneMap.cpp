@@ -41,6 +41,7 @@ void SceneMap::update() {
   const std::string& server = Quick::roleVO()->thisServer;
   if (std::exchange(server_, server) == server) return;
   updateState();
+  endTravel();
   Module::SendNotification("CHANGE_SERVER", server);
 }
 
@@ -48,7 +49,6 @@ void SceneMap::updateState() {
   if (!Quick::roleVO() || loading_) return;
   if (!buildings_ || capital_ != Quick::roleVO()->isInBigServer()) return load();
   labelRoads();
-  endTravel();
 }
 
 // Without its pack the old map stays, with roads that lead back; the next state of the main screen is another try.
@@ -69,8 +69,10 @@ void SceneMap::load() {
     }
     the<ResourceManager>().disposeBxa(path);  // what is shown keeps its pictures
     loading_ = nullptr;
-    if (found) return updateState();  // he may have gone on meanwhile
-    labelRoads();
+    if (found)
+      updateState();  // he may have gone on meanwhile
+    else
+      labelRoads();
     endTravel();
   });
 }
@@ -116,7 +118,7 @@ void SceneMap::labelRoads() {
 }
 
 void SceneMap::endTravel() {
-  if (std::exchange(travelling_, false)) Quick::hideBusy();
+  if (!loading_ && std::exchange(travelling_, false)) Quick::hideBusy();
 }
 
 void SceneMap::onTriggered(const Button& building) {
