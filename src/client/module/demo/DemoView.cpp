@@ -47,6 +47,7 @@ DemoView::DemoView(BaseMediator& mediator)
 void DemoView::showList(std::string_view direction) {
   if (list_) list_->removeFromParent(true);
   list_ = ui()->add(make<WidgetList>(464, 284, 6, direction));
+  list_->name = "list";
   list_->place(536, 224);
   list_->setItemRendererFactory([pack = pack_, row = direction == WidgetList::VERTICAL] {
     return make<DemoRow>(pack->createSprite(row ? "spr_demo_row" : "spr_demo_tile"));
