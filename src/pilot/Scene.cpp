@@ -76,7 +76,7 @@ const std::vector<Scene::Command>& Scene::commands() {
   static const std::vector<Command> all{
       {"start",
        "[WxH] [key=value …]: a fresh client, stand-in and device; worker=off missing=ui/Rank.bxa "
-       "date=2026-12-26T09:00 role=demo host=… port=… or a setting: test=2",
+       "date=2026-12-26T09:00 host=… port=… or a setting: test=2; with role=demo the main screen of that account",
        [](Scene& scene, auto rest) { scene.start(std::string(rest)); }},
       {"login", "NAME: from the login screen to wherever that account's login leads",
        [](Scene& scene, auto rest) { scene.login(std::string(rest)); }},
@@ -216,8 +216,8 @@ void Scene::start(const std::string& rest) {
   world_ = std::make_unique<World>(options);
   watchLog();
   if (role.empty()) return;
-  wait("LoginModule", 60, true);
-  world_->loginAs(role);
+  login(role);
+  wait("MainScreenModule", patience, true);
 }
 
 void Scene::restart() {

@@ -9,10 +9,6 @@
 #include "Files.h"
 #include "Picture.h"
 #include "launcher/Launcher.h"
-#include "model/Cmd.h"
-#include "model/Manager.h"
-#include "quick/prompts.h"
-#include "socket/GameSocket.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 #include "utils/Settings.h"
@@ -28,15 +24,6 @@ fs::path makeDevice() {
   if (!mkdtemp(path.data())) throw std::runtime_error("no folder for the pilot's device");
   return path;
 }
-
-// Does for a login what the screens before the main one do.
-struct Greeter {
-  void onLogin() {
-    Quick::hideConnectTip();
-    done = true;
-  }
-  bool done = false;
-};
 
 // The installed files but for one, as links.
 void linkAllBut(const fs::path& from, const fs::path& to, fs::path::iterator missing, fs::path::iterator end) {
@@ -123,21 +110,6 @@ bool World::until(const std::function<bool()>& reached, double seconds) {
   for (double end = now() + seconds * 1000; !reached(); frame())
     if (now() >= end) return false;
   return true;
-}
-
-void World::loginAs(const std::string& name) {
-  auto& game = the<GameSocket>();
-  auto user = make<UserVO>();
-  user->username = name;
-  the<LoginInfoCache>().loginAccount = the<LoginInfoCache>().serverAccount = user;
-  Scope scope;
-  game.listen("connect", scope, [&](auto&) { game.sendData(Cmd::CMD_LOGIN_TRY, user); });
-  Greeter greeter;
-  game.addMsgListener(Cmd::CMD_LOGIN_TRY, handler<&Greeter::onLogin>(&greeter));
-  game.connect();
-  until([&] { return greeter.done; });
-  game.removeMsgListener(Cmd::CMD_LOGIN_TRY, handler<&Greeter::onLogin>(&greeter));
-  the<Manager>().setManager(standIn_->account(name).role);
 }
 
 Bytes World::picture() {

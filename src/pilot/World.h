@@ -24,7 +24,6 @@ class World {
   void frame();    // as soon as nothing is under way any more
   void run(double seconds);
   bool until(const std::function<bool()>& reached, double seconds = 10);
-  void loginAs(const std::string& name);  // straight to the game server, without the screens before it
   Bytes picture();                        // PNG
 
   Client& client() { return *client_; }

@@ -30,6 +30,15 @@ LoginView::LoginView(BaseMediator& mediator)
   if (launched_) showForm();
 }
 
+void LoginView::openView() {
+  BaseView::openView();
+  UserVO account;
+  account.username = std::exchange(the<Settings>().loginAs, "");
+  if (account.username.empty()) return;
+  if (remembered_ && remembered_->username == account.username) account.password = remembered_->password;
+  logIn(account);
+}
+
 LoginProxy& LoginView::proxy() const { return mediator()->proxy<LoginProxy>(); }
 
 // In the place of all but the background, which is the first.

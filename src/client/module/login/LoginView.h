@@ -8,6 +8,7 @@
 class LoginView : public BaseView {
  public:
   explicit LoginView(BaseMediator& mediator);
+  void openView() override;
   void openNewAreaTimerDialog();  // the server opens later: counts down to that
   void release() override;
 
