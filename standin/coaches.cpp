@@ -23,8 +23,20 @@ struct Coaches {
   }
 };
 
+// [line, points]
+Value usePoints(const Value& asked, Account& account) {
+  MainCoachVO& coach = *account.get<Coaches>().main;
+  int* lines[] = {&coach.addForward, &coach.addMidfield, &coach.addBack, &coach.addGoal};
+  int line = asked[0].toInt(), points = asked[1].toInt();
+  if (line < 1 || line > 4 || points < 1 || points > coach.freeValue) throw Refusal{"属性点不足"};
+  coach.freeValue -= points;
+  *lines[line - 1] += points;
+  return account.get<Coaches>().main;
+}
+
 const Answers answers{
     {Cmd::GET_MAIN_COACH, [](const Value&, Account& account) { return account.get<Coaches>().main; }},
+    {Cmd::USE_MAIN_COACH_FREEPOINT, usePoints},
     {2320, [](const Value&, Account& account) { return listOf(account.get<Coaches>().trainers); }},
 };
 }  // namespace

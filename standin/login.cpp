@@ -1,6 +1,7 @@
 #include "EventLoop.h"
 #include "Text.h"
 #include "model/Cmd.h"
+#include "model/table/ItemVO.h"
 #include "model/wire/MatchBasisInfoVO.h"
 #include "model/wire/RoleDTO.h"
 #include "standin/Answers.h"
@@ -47,6 +48,13 @@ Value stamina(const Value&, Account& account) {
   return account.stamina;
 }
 
+// A purse of diamonds for a good rest.
+Value buyStamina(const Value&, Account& account) {
+  account.pay(ItemVO::DIAMOND, 50);
+  account.stamina->value += 60;
+  return account.stamina;
+}
+
 const Answers answers{
     {Cmd::CMD_LOGIN_TRY, [](const Value&, Account& account) { return account.role ? 1 : 2; }},
     {Cmd::CMD_LOGIN_RECONNECT, [](const Value&, Account&) { return 1; }},
@@ -55,6 +63,7 @@ const Answers answers{
     {Cmd::CMD_LOGIN_LOAD_DATA, loginData},
     {Cmd::CMD_GET_ROLE_INFO, [](const Value&, Account& account) { return account.role; }},
     {Cmd::BLOOD_INFO, stamina},
+    {Cmd::BUY_BLOOD, buyStamina},
     {Cmd::CMD_RECORD_MISS_CHAR, [](const Value&, Account&) { return std::nullopt; }},
     {Cmd::CMD_REGISTER_ROLE, createCoach},
     {Cmd::CMD_ROLECREATION_ROLENAME, [](const Value&, Account&) { return randomName(); }},

@@ -4,6 +4,7 @@
 #include "model/Dynamic.h"
 
 void Manager::setManager(Ref<RoleVO> role) {
+  if (role && role_ && role->id != role_->id) ::resetAccount();
   role_ = std::move(role);
   if (role_) the<Dynamic>().managerId = role_->id;
 }

@@ -9,7 +9,7 @@
 class Manager : public AccountData {
  public:
   const Ref<RoleVO>& manager() const { return role_; }  // null before the login
-  void setManager(Ref<RoleVO> role);
+  void setManager(Ref<RoleVO> role);  // another one than before: nothing stays of what belongs to an account
   bool update(const PropertyUpdatePacket& packet);  // false when there is no manager yet
   bool hasLevelUp = false;                          // and nobody has told him
 

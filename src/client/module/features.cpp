@@ -11,11 +11,18 @@ Ref<BaseProxy> createShareSceneProxy();
 Ref<BaseMediator> createShareSceneMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createMainScreenProxy();
 Ref<BaseMediator> createMainScreenMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createShareProxy();
+Ref<BaseProxy> createRoomProxy();
+Ref<BaseProxy> createRoleInfoProxy();
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
                                  wholeRun = Feature::wholeRun;
   static constexpr Feature all[] = {
+      // Without screens of their own
+      {"Share", "系统消息", eachLogin, createShareProxy},
+      {"Room", "比赛房间", eachLogin, createRoomProxy},
+
       // The frame of all screens
       {"Login", "登录", eachLogin, createLoginProxy, createLoginMediator},
       {"Register", "注册"},
@@ -92,7 +99,7 @@ std::span<const Feature> features() {
       {"Title", "称号"},
 
       // People
-      {"RoleInfo", "经理信息", wholeRun},
+      {"RoleInfo", "经理信息", wholeRun, createRoleInfoProxy},
       {"RoleDetail", "经理详情", eachLogin},
       {"SelectFriend", "选择好友"},
       {"Friend", "好友", eachLogin},

@@ -4,6 +4,7 @@
 
 #include "Engine.h"
 #include "Text.h"
+#include "model/CurrentMatch.h"
 #include "model/ItemInfoCache.h"
 #include "quick/SharedPacks.h"
 #include "quick/icons.h"
@@ -84,7 +85,8 @@ void Quick::AddRewardTip(int itemId, int count, bool atOnce) {
   auto& tips = the<RewardTips>();
   if (atOnce) return tips.add(itemId, count);
   timers().after(awardDelay, tips.scope, [=, &tips] {
-    if (!the<HeldAward>().valuesOnly) tips.add(itemId, count);
+    const auto& reward = the<CurrentMatch>().rewardVO;
+    if (!reward || reward->rewardType() != RewardVO::list) tips.add(itemId, count);
   });
 }
 

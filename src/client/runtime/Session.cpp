@@ -9,12 +9,18 @@
 #include "socket/LoginSocket.h"
 #include "utils/Log.h"
 
+void clearMemoryNormal(const std::vector<std::string>& keeps) {
+  the<ResourceManager>().disposeDynamic();
+  layers().layerEffect->removeAll(true);
+  the<PackCache>().disposeALLNotNames(keeps);
+  Quick::logs("...清理缓存资源1: 剩余缓存UI：" + std::to_string(the<PackCache>().size()));
+}
+
 // A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.
 static void startAnew() {
   the<ResourceManager>().disposeBxa();
-  the<ResourceManager>().disposeDynamic();
-  for (const auto& layer : {layers().layerTip, layers().layerEffect}) layer->removeAll(true);
-  the<PackCache>().dispose();
+  layers().layerTip->removeAll(true);
+  clearMemoryNormal();
   for (const Feature& feature : features()) {
     if (feature.life == Feature::fromOpening) continue;
     std::string module = ModuleName::of(feature.stem);

@@ -1,6 +1,11 @@
 #pragma once
+#include <string>
+#include <vector>
 
 // From one login to the next.
 
 void showLoadUIBG();    // back to the login, from wherever the user is: both connections close, all screens go
 void removeLoadUIBG();  // the launcher's loading screen makes room for the game's own
+
+// Between large screens: effects, single pictures, and the packs of all modules but those.
+void clearMemoryNormal(const std::vector<std::string>& keeps = {});

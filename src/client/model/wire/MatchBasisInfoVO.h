@@ -3,6 +3,8 @@
 
 // Where the manager's current match stands.
 struct MatchBasisInfoVO : Record {
+  static constexpr int NONE = 0, LINEUP = 3, PLAYING = 4;  // states
+
   int matchId = 0;  // 0: there is none
   int matchTypeId = 0;
   int statusLastTime = 0;  // seconds that the state has lasted

@@ -9,6 +9,10 @@ std::vector<SocketInterest> RankProxy::listSocketInterests() {
           {RankCmd::RANK_DATA, handler<&RankProxy::onBoard>(this)}};
 }
 
+std::vector<NotificationInterest> RankProxy::listNotificationInterests() {
+  return {{"CHANGE_SERVER", handler<&RankProxy::resetRankData>(this)}};
+}
+
 void RankProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   if (!Module::IsOpenModule("RankModule") && sendDataWithSequence(RankCmd::RANK_TYPES)) Quick::showWaiting();

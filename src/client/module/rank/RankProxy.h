@@ -17,6 +17,7 @@ class RankProxy : public BaseProxy {
 
   void connection(const OpenBody& body) override;
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onTypes(std::vector<Ref<RankTypeVO>> types);

@@ -1,0 +1,87 @@
+#include "module/roleInfo/RoleInfoProxy.h"
+
+#include "model/Cmd.h"
+#include "model/Lineup.h"
+#include "model/Manager.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "runtime/WorldFrame.h"
+#include "utils/quick/texts.h"
+
+std::vector<SocketInterest> RoleInfoProxy::listSocketInterests() {
+  return {{Cmd::CMD_GET_ROLE_INFO, handler<&RoleInfoProxy::onRole>(this)},
+          {Cmd::CMD_MANAGER_UPDATE_MANAGER, handler<&RoleInfoProxy::onChange>(this)},
+          {Cmd::BLOOD_INFO, handler<&RoleInfoProxy::onBlood>(this)},
+          {Cmd::BUY_BLOOD, handler<&RoleInfoProxy::onNoBlood>(this)},
+          {Cmd::DIAMOND_NOT_ENOUTH, handler<&RoleInfoProxy::onBloodRefused>(this)},
+          {Cmd::GET_MAIN_COACH, handler<&RoleInfoProxy::onMainCoach>(this)},
+          {Cmd::USE_MAIN_COACH_FREEPOINT, handler<&RoleInfoProxy::onPointsUsed>(this)},
+          {Cmd::GET_CURR_TEAM_FORMATION_INFO, handler<&RoleInfoProxy::onLineup>(this)}};
+}
+
+void RoleInfoProxy::onRegister() {
+  BaseProxy::onRegister();
+  the<WorldFrame>().addClock("Blood_Timer", scope_, [this](double) { countDown(); });
+}
+
+void RoleInfoProxy::connection(const OpenBody&) { sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO); }
+
+void RoleInfoProxy::onRole(Ref<RoleVO> role) {
+  Quick::hideWaiting();
+  the<Manager>().setManager(std::move(role));
+  Module::SendNotification("update_manager");
+}
+
+void RoleInfoProxy::onChange(const PropertyUpdatePacket& packet) {
+  if (the<Manager>().update(packet)) Module::SendNotification("update_manager");
+}
+
+void RoleInfoProxy::onBlood(Ref<BloodVO> blood) {
+  the<Manager>().blood = std::move(blood);
+  Module::SendNotification("UPDATE_MANAGER_BLOOD");
+}
+
+// At the end of the server's countdown he has a point more, unless he has all. The client asks once for each record.
+void RoleInfoProxy::countDown() {
+  const Ref<BloodVO>& blood = the<Manager>().blood;
+  if (!blood || blood == countedDown_ || --blood->outTime > 0) return;
+  blood->outTime = 0;
+  countedDown_ = blood;
+  if (blood->value < blood->maxValue) sendData(Cmd::BLOOD_INFO);
+}
+
+void RoleInfoProxy::onNoBlood(const Value& answer) {
+  Quick::hideWaiting();
+  if (std::exchange(buysBlood_, false)) {
+    if (auto blood = answer.record<BloodVO>()) onBlood(blood);
+    return;
+  }
+  ShowAlertMessage::onShow(Quick::getLanguage(51081), {.ok = {scope_, [this] {
+                                                                buysBlood_ = true;
+                                                                sendData(Cmd::BUY_BLOOD);
+                                                              }}});
+}
+
+void RoleInfoProxy::getMainCoach() { sendData(Cmd::GET_MAIN_COACH); }
+
+void RoleInfoProxy::useMainCoachFreePoint(int line, int count) {
+  if (sendDataWithSequence(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}))) Quick::showWaiting();
+}
+
+void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) { takeMainCoach(coach, "2301"); }
+void RoleInfoProxy::onPointsUsed(const MainCoachVO& coach) { takeMainCoach(coach, "2302"); }
+
+void RoleInfoProxy::takeMainCoach(const MainCoachVO& coach, const std::string& notification) {
+  Quick::hideWaiting();
+  the<Manager>().mainCoachVO = coach;
+  Module::SendNotification(notification, make<MainCoachVO>(coach));
+}
+
+void RoleInfoProxy::onLineup(const Value& lineup) {
+  Quick::hideWaiting();
+  the<Lineup>().read(lineup);
+  Module::SendNotification("1213");
+}
+
+Ref<BaseProxy> createRoleInfoProxy() { return make<RoleInfoProxy>(); }

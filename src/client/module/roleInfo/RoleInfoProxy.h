@@ -1,0 +1,39 @@
+#pragma once
+#include "model/wire/BloodVO.h"
+#include "model/wire/MainCoachVO.h"
+#include "model/wire/PropertyUpdatePacket.h"
+#include "model/wire/RoleVO.h"
+#include "runtime/BaseProxy.h"
+
+// Keeps `Manager` and `Lineup` as the server has them, whatever screen is open. Tells of each change:
+//   "update_manager"         the role, or something of it
+//   "UPDATE_MANAGER_BLOOD"   his stamina
+//   "1213"                   the line-up
+//   "2301", "2302"           his points as the main coach, with the record: asked for, and spent
+class RoleInfoProxy : public BaseProxy {
+ public:
+  RoleInfoProxy() : BaseProxy("RoleInfoProxy") {}
+
+  void getMainCoach();
+  void useMainCoachFreePoint(int line, int count);
+
+  void connection(const OpenBody& body) override;
+  void onRegister() override;
+  std::vector<SocketInterest> listSocketInterests() override;
+
+ private:
+  void onRole(Ref<RoleVO> role);
+  void onChange(const PropertyUpdatePacket& packet);
+  void onBlood(Ref<BloodVO> blood);
+  void onNoBlood(const Value& answer);
+  void onBloodRefused() { buysBlood_ = false; }
+  void onMainCoach(const MainCoachVO& coach);
+  void onPointsUsed(const MainCoachVO& coach);
+  void onLineup(const Value& lineup);
+  void countDown();
+  void takeMainCoach(const MainCoachVO& coach, const std::string& notification);
+
+  Ref<BloodVO> countedDown_;  // whose countdown is over
+  bool buysBlood_ = false;    // the next 2402 answers that
+  Scope scope_;
+};

@@ -1,0 +1,133 @@
+#include "module/share/ShareProxy.h"
+
+#include "model/Cmd.h"
+#include "model/CurrentMatch.h"
+#include "model/Dynamic.h"
+#include "model/Manager.h"
+#include "model/News.h"
+#include "model/Phrases.h"
+#include "quick/Alert.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/details.h"
+#include "quick/prompts.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/Log.h"
+
+namespace {
+// Whatever the user was waiting for, this is the answer.
+void endWaiting() {
+  Quick::hideWaiting();
+  Quick::hideBusy();
+}
+
+void logMessage(int command, const std::string& text) {
+  Quick::logs("!!!系统提示消息" + std::to_string(command) + ": " + text);
+}
+}  // namespace
+
+std::vector<SocketInterest> ShareProxy::listSocketInterests() {
+  return {{Cmd::CMD_COMMAND_REFUSED, handler<&ShareProxy::onRefused>(this)},
+          {Cmd::FAILED, handler<&ShareProxy::onFailed>(this)},
+          {Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, handler<&ShareProxy::onPrompt>(this)},
+          {Cmd::SYSTEM_MSG, handler<&ShareProxy::onSystemPrompt>(this)},
+          {Cmd::SYSTEM_MSG_YESORNO, handler<&ShareProxy::onQuestion>(this)},
+          {Cmd::DIAMOND_NOT_ENOUTH, handler<&ShareProxy::onNoDiamonds>(this)},
+          {Cmd::ENTER_SERVER, handler<&ShareProxy::onServerEntered>(this)},
+          {Cmd::GET_ROLE_MATCHTALK_LIST, handler<&ShareProxy::onPhrases>(this)},
+          {Cmd::UPDATE_ROLE_MATCH_TALK, handler<&ShareProxy::onPhrase>(this)},
+          {Cmd::ACTIVITE_TITLE, handler<&ShareProxy::onTitleUsed>(this)},
+          {Cmd::TITLE_OUTTIME_MSG, handler<&ShareProxy::onTitleRunsOut>(this)},
+          {Cmd::GET_NEW_TITLE_NOTICE, handler<&ShareProxy::onNewTitle>(this)}};
+}
+
+std::vector<NotificationInterest> ShareProxy::listNotificationInterests() {
+  return {{"MAINSCREEN_OPENED", handler<&ShareProxy::onMainScreen>(this)}};
+}
+
+// Each login has its own proxy, and begins without what was under way in the one before.
+void ShareProxy::onRegister() {
+  the<CurrentMatch>() = {};
+  the<News>() = {};
+  the<Phrases>() = {};
+  BaseProxy::onRegister();
+}
+
+void ShareProxy::onRefused() {
+  the<GameSocket>().clearSequence();
+  endWaiting();
+  Alert::AlertNative("操作失败",
+                     {.style = Dialog::YES, .ok = {scope_, [] { Module::OpenModule("MainScreenModule"); }}});
+}
+
+void ShareProxy::onFailed(const std::string& text) {
+  endWaiting();
+  logMessage(Cmd::FAILED, text);
+  ShowAlertMessage::onShow(text, {.style = Dialog::YES});
+}
+
+void ShareProxy::onPrompt(const std::string& text) {
+  endWaiting();
+  logMessage(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, text);
+  Quick::openPrompt(text);
+}
+
+void ShareProxy::onSystemPrompt(const std::string& text) {
+  endWaiting();
+  Module::EnabledUI();
+  logMessage(Cmd::SYSTEM_MSG, text);
+  Quick::openPrompt(text);
+}
+
+void ShareProxy::onQuestion(const std::string& text) {
+  endWaiting();
+  logMessage(Cmd::SYSTEM_MSG_YESORNO, text);
+  ShowAlertMessage::onShow(text);
+}
+
+void ShareProxy::onNoDiamonds() {
+  endWaiting();
+  ShowAlertMessage::onShow("钻石不足！");
+}
+
+void ShareProxy::onServerEntered() { Quick::hideWaiting(); }
+
+void ShareProxy::onPhrases(std::vector<Ref<RoleMatchTalkVO>> phrases) { the<Phrases>().list = std::move(phrases); }
+
+void ShareProxy::onPhrase(const RoleMatchTalkVO& phrase) {
+  Quick::hideWaiting();
+  the<Phrases>().update(phrase);
+}
+
+void ShareProxy::onTitleUsed(int titleId) {
+  if (auto& role = Quick::roleVO()) role->titleXmlId = titleId;
+}
+
+void ShareProxy::onTitleRunsOut(int left) {
+  the<News>().titleOutTimeMsg = left > 0 ? "您使用的称号即将失效" : "您使用的称号已经失效, 系统已用最高称号自动替换";
+}
+
+void ShareProxy::onNewTitle(int titleId) {
+  constexpr int firstTitle = 1000;  // everybody has it from the start
+  if (titleId == firstTitle) return;
+  if (the<Dynamic>().inMatch)
+    the<News>().newTitleXmlId = titleId;
+  else
+    Quick::showGetNewTitleUi(titleId);
+}
+
+void ShareProxy::onMainScreen() {
+  News& news = the<News>();
+  Module::SendNotification("SHOW_HIDE_CHAT_VIEW", true);
+  if (std::string text = std::exchange(news.titleOutTimeMsg, ""); !text.empty())
+    ShowAlertMessage::onShow(text, {.ok = {scope_, [] { Module::OpenModule("TitleModule"); }}});
+  if (std::exchange(the<Manager>().hasLevelUp, false)) Alert::mainCoachUpgrade();
+  if (!news.shengWangUnlockData.isNull())
+    Module::OpenModule("ShengWangUnlockModule", {{"data", news.shengWangUnlockData}});
+  if (auto players = std::exchange(news.cocahUnlockPlayerData, {}); !players.empty())
+    Module::OpenModule("PlayerRecruitModule", {{"playerVec", Convert<decltype(players)>::toValue(players)}});
+  if (int title = std::exchange(news.newTitleXmlId, 0)) Quick::showGetNewTitleUi(title);
+  Module::SendNotification("GuideProxy_RUNGUIDE");
+}
+
+Ref<BaseProxy> createShareProxy() { return make<ShareProxy>(); }

@@ -1,0 +1,27 @@
+#pragma once
+#include <array>
+#include <deque>
+
+#include "Container.h"
+
+// What the members of a cup room say runs over all screens, from the right edge to the left, in lanes that share the
+// lines among them.
+class Barrage {
+ public:
+  bool isOpen = true;  // while it isn't, nothing is to be added
+  void openBarrage();
+  void closeBarrage();  // also what is under way goes
+
+  void add(const Value& line);                                          // as the server sends it: [text]
+  void sendChatMsg(int phraseId, const std::string& typed = "") const;  // to the room; a typed text has the phrase −1
+
+ private:
+  struct Line;
+  void showNext();
+  void show(const std::string& text, std::weak_ptr<Line>& last, double y);
+
+  std::deque<std::string> waiting_;           // the oldest first
+  std::array<std::weak_ptr<Line>, 5> lanes_;  // the last one in each
+  Ref<Container> shown_;
+  Scope scope_;
+};

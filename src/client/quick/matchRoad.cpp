@@ -1,0 +1,78 @@
+#include "quick/matchRoad.h"
+
+#include "Tweens.h"
+#include "model/Dynamic.h"
+#include "model/Manager.h"
+#include "quick/Alert.h"
+#include "quick/place.h"
+#include "runtime/Module.h"
+#include "utils/Log.h"
+
+namespace {
+constexpr int beginnersLevel = 6;  // the last one at which the tutorial leads on from a match
+int roleLevel() { return Quick::roleVO() ? Quick::roleVO()->roleLevel : 0; }
+
+struct BackLayer {
+  Ref<Quad> quad;
+};
+}  // namespace
+
+void Quick::matchStart() {
+  the<CurrentMatch>().matchEnd = false;
+  the<CurrentMatch>().rewardVO = nullptr;
+}
+
+void Quick::CloseOthersInMatch() {
+  for (const char* module : {"FormationModule", "TacticsModule", "MatchAdditionalModule"}) Module::CloseModule(module);
+}
+
+Quick::ScreenAfterMatch Quick::screenAfter(const CurrentMatch& match, int roleLevel, int result) {
+  constexpr int coachMatches = 1010;
+  int kind = match.matchType ? match.matchType->type : 0;
+  switch (kind) {
+    case MatchTypeVO::DREAM_CUP_FOUR_MATCH:
+    case MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH:
+      return {"CupMatchGroupModule", {}};
+    case MatchTypeVO::GUESS_MATCH:
+      return {"LeagueModule", {}};
+    case MatchTypeVO::PLAYER_FAN_MATCH:
+      return {"PlayerFanModule", {{"result", result > 0 ? 1 : -1}}};
+  }
+  if (match.rewardVO && match.rewardVO->hasItems()) return {"RewardModule", {}};
+  if (kind == MatchTypeVO::COACH_MATCH && roleLevel > beginnersLevel)
+    return {"CoachMatchModule", {{"isMatchEnd", true}, {"matchId", coachMatches}, {"isBoss", match.isBoss}}};
+  return {"MainScreenModule", {}};
+}
+
+void Quick::matchEnd() {
+  CurrentMatch& match = the<CurrentMatch>();
+  match.matchEnd = true;
+  if (match.matchType)
+    logs("当前获得的赛事类型: " + match.matchType->name + " 赛事类型: " + std::to_string(match.matchType->type));
+  auto [module, body] = screenAfter(match, roleLevel(), the<Dynamic>().result);
+  if (module == "MainScreenModule")
+    BackToMainScreen();
+  else
+    Module::OpenModule(module, body);
+}
+
+void Quick::BackToMainScreen() {
+  Module::OpenModule("MainScreenModule");
+  if (the<Dynamic>().result >= 0 || roleLevel() <= beginnersLevel) return;
+  the<Dynamic>().result = 0;
+  Alert::competeFailed();
+  Module::SendNotification("GuideProxy_RERUN");
+}
+
+void Quick::playBackLayer(double seconds, Callback<> cleared) {
+  auto& quad = the<BackLayer>().quad;
+  if (quad) quad->dispose();
+  quad = fullScreenQuad(1);
+  quad->touchable = false;
+  layers().layerLoading->add(quad);
+  tween(quad->scope(), *quad, seconds).to(&Node::alpha, 0).onEnd([cleared] {
+    auto& layer = the<BackLayer>().quad;
+    if (auto old = std::exchange(layer, nullptr)) old->dispose();
+    cleared();
+  });
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "model/CurrentMatch.h"
+#include "runtime/OpenBody.h"
+
+// The road into a match and back to the screens.
+namespace Quick {
+
+void matchStart();          // its screen opens
+void CloseOthersInMatch();  // whatever was open for its sake
+void matchEnd();            // it is over, or the user leaves it: on to the screen that follows it
+void BackToMainScreen();    // after a lost match with some advice
+
+// Where that leads.
+struct ScreenAfterMatch {
+  std::string module;
+  OpenBody body;
+};
+ScreenAfterMatch screenAfter(const CurrentMatch& match, int roleLevel, int result);
+
+// The screen is black at once, and clears up again.
+void playBackLayer(double seconds = 1, Callback<> cleared = {});
+
+}  // namespace Quick
