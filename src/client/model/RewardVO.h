@@ -27,7 +27,7 @@ struct RewardVO : Record {
   int oldBloodLimit = 0, newBloodLimit = 0, oldBlood = 0, newBlood = 0;
   int goldBallNum = 0;
   std::vector<Ref<RewardItemVO>> rewardItems, cardRewardItems;  // his at once; under the cards that he may turn
-  Ref<RewardCoachVO> mainCoachVO;  // never null
+  Ref<RewardCoachVO> mainCoachVO;                               // never null
   std::vector<Ref<RewardCoachVO>> rewardTrainerVOs;
   Fields fields() const override {
     FIELDS(type, result, star, oldLevel, newLevel, winGoals, oldBloodLimit, newBloodLimit, oldBlood, newBlood,

@@ -1,0 +1,77 @@
+#include "TestTables.h"
+#include "model/CurrentMatch.h"
+#include "model/DreamCup.h"
+#include "model/Dynamic.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+Ref<MatchTeamVO> teamOf(int64_t roleId) {
+  auto team = make<MatchTeamVO>();
+  team->roleId = roleId;
+  team->matchWareVOs.push_back(make<MatchWareVO>());
+  team->matchWareVOs[0]->wareId = 70001;
+  return team;
+}
+}  // namespace
+
+TEST(Match, TheManagersSideIsTheOneThatHeOwns) {
+  TestTables tables;
+  tables.add("itemInfo", "item", {"id='70001' name='战术卡' icon='7' description='d'"});
+  the<Dynamic>().managerId = 5;
+  auto mine = teamOf(5), other = teamOf(6);
+  struct Case {
+    Ref<MatchTeamVO> home, away, own;
+  };
+  for (const Case& c :
+       {Case{mine, other, mine}, {other, mine, mine}, {nullptr, mine, mine}, {other, nullptr, nullptr}}) {
+    CurrentMatch match;
+    match.skillUseTime = match.skillCoolTime = 3;
+    match.setTeams(c.home, c.away);
+    EXPECT_EQ(match.myTeamVO, c.own);
+    EXPECT_EQ(match.skillUseTime + match.skillCoolTime, 0);
+    if (c.own)
+      EXPECT_EQ(match.wares.at(0)->wareName, "战术卡");
+    else
+      EXPECT_THAT(match.wares, IsEmpty());
+  }
+}
+
+TEST(Match, AnAwardMayLeaveOutAnything) {
+  TestTables tables;
+  auto none = RewardVO::read(Value::map({{"newLevel", 12}, {"oldLevel", 11}}));
+  EXPECT_EQ(none->newLevel, 12);
+  EXPECT_EQ(none->rewardType(), RewardVO::list);
+  EXPECT_FALSE(none->hasItems());
+  EXPECT_EQ(none->mainCoachVO->newExp, 0);
+
+  Value gold = Value::map({{"itemId", 1000}, {"num", 300}});
+  auto some = RewardVO::read(Value::map({{"rewardItems", Value::list({gold, nullptr, gold})},
+                                         {"cardRewardItems", Value::list({gold})},
+                                         {"mainCoachVO", Value::map({{"newExp", 40}})},
+                                         {"rewardTrainerVOs", Value::list({Value::map({{"trainerXmlId", 7}})})}}));
+  EXPECT_EQ(some->rewardType(), RewardVO::cards);
+  ASSERT_THAT(some->rewardItems, SizeIs(2));
+  EXPECT_EQ(some->rewardItems[1]->num, 300);
+  EXPECT_EQ(some->mainCoachVO->newExp, 40);
+  EXPECT_EQ(some->rewardTrainerVOs.at(0)->trainerXmlId, 7);
+}
+
+TEST(Match, ACupHasBracketsOfFour) {
+  DreamCup::Members members;
+  for (int position : {6, 1, 8, 5, 16, 7}) {
+    members.push_back(make<CupMemberDTO>());
+    members.back()->position = members.back()->roleId = position;
+  }
+  DreamCup cup;
+  for (auto [roleId, group, positions] :
+       {std::tuple{6, 1, std::vector{6, 8, 5, 7}}, {99, 0, std::vector{1}}, {16, 3, std::vector{16}}}) {
+    cup.fill(members, roleId);
+    EXPECT_EQ(cup.myGroup, group);
+    std::vector<int> selected;
+    for (const auto& member : cup.selected) selected.push_back(member->position);
+    EXPECT_EQ(selected, positions);
+  }
+}
