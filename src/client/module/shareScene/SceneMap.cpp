@@ -61,8 +61,7 @@ void SceneMap::load() {
   the<ResourceManager>().loadBxa(path, *loading_, [=, this](const Ref<AssetLoad>& load) {
     bool found = load->assets->getRawBytes(name) != nullptr;
     if (found) {
-      build(*load->getLayoutPack(name));
-      capital_ = capital;
+      build(*load->getLayoutPack(name), capital);
     } else {
       Quick::logs("the map " + path + " can't be loaded", Log::error);
       Quick::openPrompt("地图加载失败，请稍后重试");
@@ -77,13 +76,14 @@ void SceneMap::load() {
   });
 }
 
-void SceneMap::build(const LayoutPack& pack) {
+void SceneMap::build(const LayoutPack& pack, bool capital) {
+  capital_ = capital;
   place_->removeAll(true);
   auto map = place_->add(pack.createSprite("spr_main_ui"));
   map->name = "moveLayer";
   if (auto moving = the<SharedPacks>().find("ShareSceneAnimation")) {
     auto layer = map->child<LayoutSprite>("sprAnimationLayer");
-    layer->add(moving->createSprite(pack.hasSprite("spr_animation1") ? "spr_animation1" : "spr_animation2"));
+    layer->add(moving->createSprite(capital ? "spr_animation2" : "spr_animation1"));
     layer->touchable = false;
   }
   auto inner = map->findChild<LayoutSprite>("operateLayer");

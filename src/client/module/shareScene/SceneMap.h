@@ -14,7 +14,7 @@ class SceneMap {
 
  private:
   void load();
-  void build(const LayoutPack& pack);
+  void build(const LayoutPack& pack, bool capital);
   void labelRoads();
   void endTravel();
   void onTriggered(const Button& building);
