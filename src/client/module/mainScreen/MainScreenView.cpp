@@ -87,14 +87,13 @@ void MainScreenView::onTriggered(const std::string& name) {
 }
 
 void MainScreenView::updateLayout() {
-  bottom_->place(bottomAt_.x - x, bottomAt_.y + y);
+  bottom_->x = bottomAt_.x - x;
   gifts_->y = giftsAt_.y - y;
 }
 
 void MainScreenView::showByAnimation() {
-  double bottomY = bottom_->y;
-  bottom_->y += bottom_->height();
-  tween(scope(), *bottom_, slideSeconds).to(&Node::y, bottomY);
+  bottom_->y = bottomAt_.y + y + bottom_->height();
+  tween(scope(), *bottom_, slideSeconds).to(&Node::y, bottomAt_.y + y);
   gifts_->x = giftsAt_.x + gifts_->width();
   tween(scope(), *gifts_, slideSeconds).to(&Node::x, giftsAt_.x - giftsSlide + screen().fitOffsetX);
   top_->alpha = 0;

@@ -44,6 +44,7 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
                              {ItemVO::DIAMOND, "diamond_label"},
                              {ItemVO::BOUND_DIAMOND, "bandDiamond_label"}})
     amounts_.push_back({item, resources_->child<TextField>(label)});
+  for (const Amount& amount : amounts_) amount.label->shrink = true;
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{top_, menu_.sprite()})
     part->on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
 }
