@@ -3,6 +3,10 @@
 // Every module of the client. What stands here without functions isn't built yet and opens as a plain screen.
 Ref<BaseProxy> createLoginProxy();
 Ref<BaseMediator> createLoginMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createRegisterProxy();
+Ref<BaseMediator> createRegisterMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createRoleCreationProxy();
+Ref<BaseMediator> createRoleCreationMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
@@ -25,8 +29,8 @@ std::span<const Feature> features() {
 
       // The frame of all screens
       {"Login", "登录", eachLogin, createLoginProxy, createLoginMediator},
-      {"Register", "注册"},
-      {"RoleCreation", "创建教练"},
+      {"Register", "注册", fromOpening, createRegisterProxy, createRegisterMediator},
+      {"RoleCreation", "创建教练", fromOpening, createRoleCreationProxy, createRoleCreationMediator},
       {"MainScreen", "主界面", eachLogin, createMainScreenProxy, createMainScreenMediator},
       {"ShareScene", "场景", fromOpening, createShareSceneProxy, createShareSceneMediator},
       {"Prompt", "提示", fromOpening, nullptr, createPromptMediator},

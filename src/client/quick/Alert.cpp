@@ -78,6 +78,7 @@ void LauncherAlert::show(const std::string& msg, Dialog dialog) {
   auto text = alert->child<TextField>("alert_msg");
   text->text = msg;
   text->touchable = false;
+  text->verticalAlign = Align::start;
   text->y = text->lineCount() < 2 || text::length(msg) <= 12 ? -26 : -87;
   auto ok = alert->child<Node>("btnOk"), cancel = alert->child<Node>("btnCancel");
   cancel->visible = dialog.style == Dialog::YES_NO;

@@ -53,10 +53,21 @@ void LoginSocket::connect() {
   timers().cancel(greeting_);
   try {
     client_.connect(servers.login_host, servers.login_port);
+    limitWait();
   } catch (const std::exception& error) {
     Quick::logs(error.what(), Log::error);
     loginError("105 错误：连接登录服务器");
   }
+}
+
+// Whoever connects or asks hears from the server in time, or learns that he doesn't.
+void LoginSocket::limitWait() {
+  constexpr double mostMs = 15'000;
+  timers().cancel(patience_);
+  patience_ = timers().after(mostMs, scope_, [this] {
+    disconnect();
+    loginError("102 无法连接到服务器！");
+  });
 }
 
 void LoginSocket::disconnect() {
@@ -64,6 +75,7 @@ void LoginSocket::disconnect() {
   client_.close();
   client_.received.clear();
   timers().cancel(greeting_);
+  timers().cancel(patience_);
 }
 
 void LoginSocket::onConnect() {
@@ -90,6 +102,7 @@ void LoginSocket::sendData(int command, const std::string& element) {
     writer.writeInt(static_cast<int>(element.size()));
     writer.writeText(element);
     client_.write(frame);
+    limitWait();
   } catch (const std::exception& error) {
     Quick::logs("104发送失败 " + line + " " + error.what(), Log::error);
     loginError("104 发送失败！！");
@@ -114,6 +127,7 @@ void LoginSocket::handle(std::string_view text) {
                   std::to_string(text.size()),
               Log::socket);
   screens().hideConnectTip();
+  timers().cancel(patience_);
   auto attributes = make<Map>();
   for (const auto& [name, value] : element.attributes) (*attributes)[name] = Value(value);
   bool processed = true;
@@ -125,6 +139,7 @@ void LoginSocket::handle(std::string_view text) {
 
 void LoginSocket::loginError(const std::string& text) {
   Quick::logs(text, Log::error);
+  timers().cancel(patience_);
   if (reporting_) return;
   reporting_ = true;
   screens().hideConnectTip();

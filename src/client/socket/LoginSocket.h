@@ -26,9 +26,10 @@ class LoginSocket : public MsgDispatcher {
   void onClose();
   void handle(std::string_view text);
   void loginError(const std::string& text);
+  void limitWait();
 
   TcpClient client_;
   bool reporting_ = false;  // a failure is being shown: others are only logged
-  TimerId greeting_ = 0;
+  TimerId greeting_ = 0, patience_ = 0;
   Scope scope_;
 };

@@ -22,7 +22,10 @@ void LoginProxy::onRegister() {
   accounts.addMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
   accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
   the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
-  the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) { clock_.stop(); });
+  the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) {
+    clock_.stop();
+    timers().cancel(patience_);
+  });
 }
 
 void LoginProxy::onRemove() {
@@ -50,21 +53,16 @@ void LoginProxy::logIn(const std::string& username, const std::string& password)
   account->password = password;
   the<LoginInfoCache>().loginAccount = account;
   Quick::logs("===username:" + username + "===password: platform: 0===");  // the log's upload looks for the first two
-  if (the<Dynamic>().useAccountServer)
-    the<LoginSocket>().connect();
-  else
-    the<GameSocket>().connect();
+  if (the<Dynamic>().useAccountServer) return the<LoginSocket>().connect();
+  the<GameSocket>().connect();
+  limitWait();
 }
 
-// Whoever is asked answers, or the user hears of it.
-void LoginProxy::expectAnswer() {
+// The game server answers in time, or the user learns that it doesn't.
+void LoginProxy::limitWait() {
   constexpr double mostMs = 15'000;
   timers().cancel(patience_);
-  patience_ = timers().after(mostMs, scope_, [] {
-    if (!the<LoginSocket>().connected() && !the<GameSocket>().connected()) return;  // of that he has heard
-    the<LoginSocket>().disconnect();
-    the<GameSocket>().loginError("服务器没有响应，请稍后再试。");
-  });
+  patience_ = timers().after(mostMs, scope_, [] { the<GameSocket>().loginError("服务器没有响应，请稍后再试。"); });
 }
 
 void LoginProxy::sendLoginAccount(bool force) {
@@ -73,11 +71,9 @@ void LoginProxy::sendLoginAccount(bool force) {
   Quick::logs("发送登录帐号数据 :" + account->username + " " + std::to_string(channel) + " " + account->channel);
   chain_->stop();
   the<LoginSocket>().sendData(Cmd::CMD_ACCOUNT_LOGIN_TRY, LoginSocket::loginElement(*account, channel, force));
-  expectAnswer();
 }
 
 void LoginProxy::receiveServerData(const Value& reply) {
-  timers().cancel(patience_);
   int code = reply.member("code").toInt();
   std::string line = "收到登录帐号数据 : code：" + std::to_string(code);
   for (const char* name : {"host", "port", "username", "now", "open", "reason"})
@@ -88,6 +84,7 @@ void LoginProxy::receiveServerData(const Value& reply) {
     issued->username = reply.member("username").toText();
     setServer(reply.member("host"), reply.member("port"), reply.member("auth"));
     the<GameSocket>().connect();
+    limitWait();
   } else if (code == 2) {
     the<Defined>().serverTime = reply.member("now").toDouble();
     newAreaOpenTime = reply.member("open").toDouble();
@@ -116,12 +113,13 @@ void LoginProxy::sendAccount() {
                 : login.connectType == LoginInfoCache::again ? Cmd::CMD_LOGIN_RECONNECT
                                                              : Cmd::CMD_CHANGE_SERVER_CONNECT;
   the<GameSocket>().sendData(command, login.accountForGame());
-  expectAnswer();
+  limitWait();
 }
 
 void LoginProxy::tryReceive(int state) {
   timers().cancel(patience_);
   Quick::hideConnectTip();
+  Quick::hideWaiting();
   Quick::logs("===获取登录数据 取得登录状态， 关闭登陆Socket=== 登录状态: " + std::to_string(state));
   the<LoginSocket>().disconnect();
   if (state == accepted) {

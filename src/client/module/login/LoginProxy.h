@@ -33,7 +33,7 @@ class LoginProxy : public BaseProxy {
   void onHeartBeat(const Value& time);
 
   void setServer(const Value& host, const Value& port, const Value& code);
-  void expectAnswer();
+  void limitWait();
   void refused(int state);
 
   std::unique_ptr<LoginChain> chain_;

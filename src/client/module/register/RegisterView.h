@@ -1,0 +1,15 @@
+#pragma once
+#include "components/Components.h"
+#include "runtime/BaseView.h"
+
+// The form for a new account.
+class RegisterView : public BaseView {
+ public:
+  explicit RegisterView(BaseMediator& mediator);
+
+ private:
+  void onTriggered(Event& event);
+  void registerAccount();
+
+  Ref<WidgetTextInput> username_, password_, again_;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+class RoleCreationMediator : public BaseMediator {
+ public:
+  explicit RoleCreationMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
+
+ private:
+  void onRoleName(const std::string& name);
+  void onServerName(const std::string& name);
+};
