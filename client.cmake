@@ -44,9 +44,12 @@ endif()
 
 # Plays scenes (tests/scenes) with the real client, the stand-ins in the same process.
 file(GLOB pilot_sources CONFIGURE_DEPENDS src/pilot/*.cpp)
-add_executable(pilot ${pilot_sources})
-target_include_directories(pilot PRIVATE src)
-target_link_libraries(pilot PRIVATE launcher standin PkgConfig::FMT)
+list(FILTER pilot_sources EXCLUDE REGEX "/main.cpp$")
+add_library(pilot_parts STATIC ${pilot_sources})
+target_include_directories(pilot_parts PUBLIC src)
+target_link_libraries(pilot_parts PUBLIC launcher standin PRIVATE PkgConfig::FMT)
+add_executable(pilot src/pilot/main.cpp)
+target_link_libraries(pilot PRIVATE pilot_parts)
 set_target_properties(pilot PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 # The program, with its assets beside it.

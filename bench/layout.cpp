@@ -35,7 +35,6 @@ static int records(const Node& node) {
 
 int main() {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
-  folders().package = fs::path(folders().package).parent_path();
   readLargestPack();
 
   Engine engine;

@@ -13,7 +13,7 @@ int main(int count, char** arguments) {
     settings.readFile(Settings::userFile());
     settings.readArguments(count, arguments);
     Client client;
-    client.engine.openWindow("足球经理");
+    client.engine.openWindow("绿茵帅旗");
     the<Launcher>().start([&] { client.start(); });
     client.engine.run();
     return 0;
