@@ -1,21 +1,33 @@
 #include "PlayerRow.h"
 
-#include "Image.h"
 #include "ListWidget.h"
 #include "art.h"
 
+namespace {
+constexpr double rowWidth = 320, rowHeight = 56;
+
+Ref<TextField> text(double x, double width, double size, int color, Align align = Align::start) {
+  auto field = make<TextField>(width, rowHeight, "", TextFormat{.size = size, .color = color});
+  field->align = align;
+  field->x = x;
+  return field;
+}
+}  // namespace
+
 PlayerRow::PlayerRow()
-    : back_(art::box(312, 56, art::night, art::night)),
-      frame_(art::box(312, 56, art::edge, art::gold)),
-      name_(make<TextField>(220, 30, "", TextFormat{.size = 22, .color = art::white})),
-      more_(make<TextField>(280, 0, "", TextFormat{.size = 18, .color = art::pale})) {
-  for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{back_, frame_, name_, more_}) add(part);
-  static auto face = art::portrait(40, art::red);
-  add(make<Image>(face))->place(12, 8);
-  name_->align = more_->align = Align::start;
-  name_->place(64, 13);
+    : back_(add(art::box(rowWidth, rowHeight, art::night, art::night))),
+      frame_(add(art::box(rowWidth, rowHeight, art::edge, art::gold))),
+      face_(add(make<Image>())),
+      arrow_(add(make<Image>(art::arrow(16, art::pale)))),
+      name_(add(text(64, 80, 22, art::white))),
+      place_(add(text(144, 60, 18, art::pale))),
+      strength_(add(text(210, 70, 22, art::gold, Align::end))),
+      more_(add(text(16, 288, 18, art::pale))) {
+  face_->place(12, 8);
+  arrow_->pivotX = arrow_->pivotY = 8;
+  arrow_->place(299, 28);
   more_->grow = TextField::Grow::down;
-  more_->place(16, 58);
+  more_->y = 58;
   on(Event::triggered, scope(), [this](Event&) {
     unfold(!open_);
     owner()->layOut();
@@ -24,8 +36,12 @@ PlayerRow::PlayerRow()
 
 void PlayerRow::setData(const Value& item) {
   ListRow::setData(item);
-  name_->text = item["name"].toText();
-  more_->text = item["more"].toText();
+  auto player = item.record<Player>();
+  name = name_->text = player->name;
+  place_->text = player->place;
+  more_->text = player->more;
+  strength_->text = std::to_string(player->strength);
+  face_->texture = art::portrait(40, player->shirt);
   unfold(false);
 }
 
@@ -36,7 +52,8 @@ void PlayerRow::setSelected(bool selected) {
 
 void PlayerRow::unfold(bool open) {
   open_ = more_->visible = open;
-  setWidth(312);
-  setHeight(open ? 70 + more_->height() : 56);
+  arrow_->rotation = open ? M_PI : 0;
+  setWidth(rowWidth);
+  setHeight(open ? 70 + more_->height() : rowHeight);
   for (auto& box : {back_, frame_}) box->setHeight(height_);
 }

@@ -1,9 +1,17 @@
 #pragma once
+#include "Image.h"
 #include "ListRow.h"
 #include "NineSlice.h"
+#include "Record.h"
 #include "TextField.h"
 
-// A name that unfolds into more when it is tapped.
+struct Player : Record {
+  std::string name, place, more;
+  int strength = 0, shirt = 0;
+  Fields fields() const override { FIELDS(name, place, more, strength, shirt); }
+};
+
+// A player that unfolds into more when it is tapped.
 class PlayerRow : public ListRow {
  public:
   PlayerRow();
@@ -14,6 +22,7 @@ class PlayerRow : public ListRow {
   void unfold(bool open);
 
   Ref<NineSlice> back_, frame_;
-  Ref<TextField> name_, more_;
+  Ref<Image> face_, arrow_;
+  Ref<TextField> name_, place_, strength_, more_;
   bool open_ = false;
 };

@@ -59,6 +59,31 @@ Ref<Texture> art::ball(int size, int color) {
   return Texture::of(std::move(pixels));
 }
 
+Ref<Texture> art::football(int size) {
+  Pixels pixels{size, size, Bytes(size_t(size) * size * 4)};
+  double radius = size / 2.0 - 1;
+  disc(pixels, {size / 2.0, size / 2.0}, radius, [&](Point p) {
+    double x = (p.x - size / 2.0) / radius, y = (p.y - size / 2.0) / radius;
+    double z = std::sqrt(std::max(0.0, 1 - x * x - y * y));
+    double patch = z;  // how near it is to the middle of a dark patch: one faces us, five lie around it
+    for (int i = 0; i < 5; i++) {
+      double angle = M_PI * (i * 0.4 - 0.5);
+      patch = std::max(patch, 0.894 * (x * std::cos(angle) + y * std::sin(angle)) + 0.447 * z);
+    }
+    double light = std::clamp(0.55 - 0.4 * x - 0.5 * y + 0.5 * z, 0.0, 1.0);
+    return mix(night, mix(0x303848, white, (0.94 - patch) * size * 0.4), 0.4 + 0.6 * light);
+  });
+  return Texture::of(std::move(pixels));
+}
+
+Ref<Texture> art::dot(int size) { return Texture::of(raster::roundedRectangle(size, size, size / 2.0, white, 1)); }
+
+Ref<Texture> art::arrow(int size, int color) {
+  double s = size;
+  return Texture::of(
+      raster::polygon(size, size, {{s * 0.1, s * 0.3}, {s * 0.9, s * 0.3}, {s * 0.5, s * 0.75}}, color, 1));
+}
+
 Ref<Texture> art::star(int size, int color) {
   std::vector<Point> corners;
   for (int i = 0; i < 10; i++) {

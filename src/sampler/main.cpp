@@ -1,19 +1,20 @@
-#include <cstdio>
 #include <cstring>
-#include <fstream>
+#include <filesystem>
 
 #include "Engine.h"
-#include "Errors.h"
+#include "Files.h"
 #include "Sampler.h"
+#include "Statistics.h"
 
-// sampler [--picture FILE.png] [--scale 1.4]
+// sampler [--shot FILE.png] [--scale 1.4]: with a shot it needs no display, and ends once the picture is there.
 int main(int count, char** arguments) {
-  std::string picture;
+  std::string shot;
   double scale = 1;
   for (int i = 1; i + 1 < count; i += 2) {
-    if (!std::strcmp(arguments[i], "--picture")) picture = arguments[i + 1];
+    if (!std::strcmp(arguments[i], "--shot")) shot = std::filesystem::absolute(arguments[i + 1]);
     if (!std::strcmp(arguments[i], "--scale")) scale = std::max(0.25, std::atof(arguments[i + 1]));
   }
+  if (!shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", 1);
   try {
     Engine engine(static_cast<int>(1136 * scale), static_cast<int>(768 * scale));
     engine.fonts.add("黑体", FONT_FILE);
@@ -22,7 +23,8 @@ int main(int count, char** arguments) {
     engine.input.listen("close", engine.stage->scope(), [&](auto&) { engine.quit(); });
     auto sampler = engine.stage->add(make<Sampler>());
     sampler->scale(scale);
-    if (picture.empty()) {
+    engine.overlay->add(make<Statistics>());
+    if (shot.empty()) {
       engine.run();
       return 0;
     }
@@ -31,8 +33,7 @@ int main(int count, char** arguments) {
       engine.loop.clock.advance(1000 / 30.0);
       engine.frame();
     }
-    Bytes file = picture::encodePng(engine.picture());
-    std::ofstream(picture, std::ios::binary).write(reinterpret_cast<const char*>(file.data()), file.size());
+    files::write(shot, picture::encodePng(engine.picture()));
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

@@ -2,7 +2,7 @@
 
 namespace {
 constexpr size_t keptLines = 1000;
-constexpr double inset = 4, barWidth = 6;
+constexpr double inset = 8, barWidth = 6;
 }  // namespace
 
 TextArea::TextArea(double width, double height) : ScrollContainer(width, height), bar_(add(make<Quad>(barWidth, 0))) {
