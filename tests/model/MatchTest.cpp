@@ -3,8 +3,6 @@
 #include "model/DreamCup.h"
 #include "model/Dynamic.h"
 
-using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::SizeIs;
 
 namespace {
@@ -20,6 +18,7 @@ Ref<MatchTeamVO> teamOf(int64_t roleId) {
 TEST(Match, TheManagersSideIsTheOneThatHeOwns) {
   TestTables tables;
   tables.add("itemInfo", "item", {"id='70001' name='战术卡' icon='7' description='d'"});
+  tables.add("descriptionInfo", "description", {});
   the<Dynamic>().managerId = 5;
   auto mine = teamOf(5), other = teamOf(6);
   struct Case {
@@ -32,10 +31,8 @@ TEST(Match, TheManagersSideIsTheOneThatHeOwns) {
     match.setTeams(c.home, c.away);
     EXPECT_EQ(match.myTeamVO, c.own);
     EXPECT_EQ(match.skillUseTime + match.skillCoolTime, 0);
-    if (c.own)
-      EXPECT_EQ(match.wares.at(0)->wareName, "战术卡");
-    else
-      EXPECT_THAT(match.wares, IsEmpty());
+    EXPECT_EQ(match.wares.empty(), !c.own);
+    for (const auto& ware : match.wares) EXPECT_EQ(ware->wareName, "战术卡");
   }
 }
 

@@ -1,5 +1,6 @@
 #include "QuickTest.h"
 #include "quick/Barrage.h"
+#include "runtime/Screen.h"
 #include "runtime/WorldFrame.h"
 
 struct BarrageTest : QuickTest {
@@ -26,7 +27,9 @@ TEST_F(BarrageTest, LinesComeInFiveLanesAndNeverRunIntoEachOther) {
       for (const auto& one : shown)
         for (const auto& other : shown) {
           bool ahead = one->y == other->y && one->x < other->x;
-          if (ahead && other->x < screen().mCurrentWidth) ASSERT_LT(one->x + one->width(), other->x + 1) << second;
+          if (ahead && other->x < ::screen().mCurrentWidth) {
+            ASSERT_LT(one->x + one->width(), other->x + 1) << second;
+          }
         }
     }
   }

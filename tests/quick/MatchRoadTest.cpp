@@ -29,8 +29,8 @@ TEST_F(MatchRoad, LeadsToTheScreenThatSuitsTheMatch) {
     match.rewardVO = reward;
     auto next = Quick::screenAfter(match, c.level, c.result);
     EXPECT_EQ(next.module, c.module) << c.kind << " at level " << c.level;
-    if (next.module == "PlayerFanModule") EXPECT_EQ(next.body["result"], Value(-1)) << "a draw isn't won";
-    if (next.module == "CoachMatchModule") EXPECT_EQ(next.body["isBoss"], Value(true));
+    EXPECT_EQ(next.body["result"], next.module == "PlayerFanModule" ? Value(-1) : Value()) << "a draw isn't won";
+    EXPECT_EQ(next.body["isBoss"], next.module == "CoachMatchModule" ? Value(true) : Value());
   }
 }
 

@@ -1,5 +1,6 @@
 #include "module/roleInfo/RoleInfoProxy.h"
 
+#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
@@ -30,16 +31,16 @@ void RoleInfoProxy::connection(const OpenBody&) { sendData(Cmd::GET_CURR_TEAM_FO
 void RoleInfoProxy::onRole(Ref<RoleVO> role) {
   Quick::hideWaiting();
   the<Manager>().setManager(std::move(role));
-  Module::SendNotification("update_manager");
+  Module::SendNotification(NativeEvent::UPDATE_MANAGER);
 }
 
 void RoleInfoProxy::onChange(const PropertyUpdatePacket& packet) {
-  if (the<Manager>().update(packet)) Module::SendNotification("update_manager");
+  if (the<Manager>().update(packet)) Module::SendNotification(NativeEvent::UPDATE_MANAGER);
 }
 
 void RoleInfoProxy::onBlood(Ref<BloodVO> blood) {
   the<Manager>().blood = std::move(blood);
-  Module::SendNotification("UPDATE_MANAGER_BLOOD");
+  Module::SendNotification(NativeEvent::UPDATE_MANAGER_BLOOD);
 }
 
 // At the end of the server's countdown he has a point more, unless he has all. The client asks once for each record.

@@ -6,10 +6,10 @@
 #include "runtime/BaseProxy.h"
 
 // Keeps `Manager` and `Lineup` as the server has them, whatever screen is open. Tells of each change:
-//   "update_manager"         the role, or something of it
-//   "UPDATE_MANAGER_BLOOD"   his stamina
-//   "1213"                   the line-up
-//   "2301", "2302"           his points as the main coach, with the record: asked for, and spent
+//   UPDATE_MANAGER         the role, or something of it
+//   UPDATE_MANAGER_BLOOD   his stamina
+//   "1213"                 the line-up
+//   "2301", "2302"         his points as the main coach, with the record: asked for, and spent
 class RoleInfoProxy : public BaseProxy {
  public:
   RoleInfoProxy() : BaseProxy("RoleInfoProxy") {}

@@ -1,5 +1,6 @@
 #include "module/share/RoomProxy.h"
 
+#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
 #include "model/DreamCup.h"
@@ -29,7 +30,7 @@ bool hasRoom(int kind) {
 
 void tellPeople() {
   if (auto& room = the<Room>().competeMatchData)
-    Module::SendNotification("UPDATE_ROOM_PEOPLE", static_cast<int>(room->membersMap.size()));
+    Module::SendNotification(NativeEvent::UPDATE_ROOM_PEOPLE, static_cast<int>(room->membersMap.size()));
 }
 
 OpenBody roomBody() { return {{"matchData", the<Room>().competeMatchData}}; }
@@ -152,7 +153,7 @@ void RoomProxy::onSaved(const Value& answer) {
     const auto& room = the<Room>().competeMatchData;
     for (size_t i = 1; room && i < answer.size(); i++)
       if (auto member = room->getMember(answer[i][0].toInt())) member->isReady = answer[i][1].toBool();
-    Module::SendNotification("UPDATE_MEMBER_STATE");
+    Module::SendNotification(NativeEvent::UPDATE_MEMBER_STATE);
   } else if (answer.toBool()) {
     Module::SendNotification("MATCH_DATA_SAVE", true);
   }
@@ -170,7 +171,7 @@ void RoomProxy::onReady(const Value& body) {
     match.matchType = MatchTypeStatic::getMatchType(basis->matchTypeId);
     joinMatch();
   }
-  Module::SendNotification("READY_FOR_MATCH");
+  Module::SendNotification(NativeEvent::READY_FOR_MATCH);
 }
 
 void RoomProxy::onMatchEnd(int kind) {
