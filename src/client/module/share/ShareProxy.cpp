@@ -16,13 +16,10 @@
 
 namespace {
 // Whatever the user was waiting for, this is the answer.
-void endWaiting() {
+void take(int command, const std::string& text = "") {
   Quick::hideWaiting();
   Quick::hideBusy();
-}
-
-void logMessage(int command, const std::string& text) {
-  Quick::logs("!!!系统提示消息" + std::to_string(command) + ": " + text);
+  if (!text.empty()) Quick::logs("!!!系统提示消息" + std::to_string(command) + ": " + text);
 }
 }  // namespace
 
@@ -55,38 +52,33 @@ void ShareProxy::onRegister() {
 
 void ShareProxy::onRefused() {
   the<GameSocket>().clearSequence();
-  endWaiting();
   Alert::AlertNative("操作失败",
                      {.style = Dialog::YES, .ok = {scope_, [] { Module::OpenModule("MainScreenModule"); }}});
 }
 
 void ShareProxy::onFailed(const std::string& text) {
-  endWaiting();
-  logMessage(Cmd::FAILED, text);
+  take(Cmd::FAILED, text);
   ShowAlertMessage::onShow(text, {.style = Dialog::YES});
 }
 
 void ShareProxy::onPrompt(const std::string& text) {
-  endWaiting();
-  logMessage(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, text);
+  take(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, text);
   Quick::openPrompt(text);
 }
 
 void ShareProxy::onSystemPrompt(const std::string& text) {
-  endWaiting();
+  take(Cmd::SYSTEM_MSG, text);
   Module::EnabledUI();
-  logMessage(Cmd::SYSTEM_MSG, text);
   Quick::openPrompt(text);
 }
 
 void ShareProxy::onQuestion(const std::string& text) {
-  endWaiting();
-  logMessage(Cmd::SYSTEM_MSG_YESORNO, text);
+  take(Cmd::SYSTEM_MSG_YESORNO, text);
   ShowAlertMessage::onShow(text);
 }
 
 void ShareProxy::onNoDiamonds() {
-  endWaiting();
+  take(Cmd::DIAMOND_NOT_ENOUTH);
   ShowAlertMessage::onShow("钻石不足！");
 }
 
