@@ -5,6 +5,7 @@
 #include "model/Manager.h"
 #include "model/PlayerStatic.h"
 #include "model/Room.h"
+#include "model/Squad.h"
 #include "model/TeamStatic.h"
 
 using testing::ElementsAre;
@@ -98,6 +99,47 @@ TEST(Account, TheBagShowsAtMost999InACell) {
   bag.update(*stack(1, 0));
   bag.update(*stack(1, 6));
   EXPECT_THAT(cells(), ElementsAre(std::pair(2, 999), std::pair(2, 201), std::pair(4, 1), std::pair(1, 6)));
+}
+
+TEST(Account, PlayersAreFiledUnderTheTeamThatWasAskedFor) {
+  TestTables tables;
+  tables.add("teamInfo", "team", {"id='101'", "id='102'"});
+  tables.add("playerInfo", "player",
+             {"id='1' nationMatchID='101' position='4'", "id='2' nationMatchID='101' position='4'",
+              "id='3' nationMatchID='102' position='1'", "id='4' nationMatchID='101' position='9'"});
+  auto records = [](std::initializer_list<int> ids) {
+    std::vector<Ref<PlayerDTO>> made;
+    for (int id : ids) {
+      made.push_back(make<PlayerDTO>());
+      made.back()->xmlPlayerId = id;
+    }
+    return made;
+  };
+  auto ids = [](const std::vector<Ref<PlayerVO>>& players) {
+    std::vector<int> ids;
+    for (auto& player : players) ids.push_back(player->id);
+    return ids;
+  };
+  auto nation = TeamStatic::getTeamById(101), world = TeamStatic::getTeamById(0);
+  Squad& squad = the<Squad>();
+  squad.team = 101;
+  squad.setPlayers(records({2, 77, 4, 1}));
+  EXPECT_THAT(ids(squad.players), ElementsAre(2, 4, 1)) << "77 is nobody";
+  EXPECT_THAT(nation->playerIdsWithoutFired[4], ElementsAre(2, 1));
+  squad.team = 0;
+  squad.setPlayers(records({3, 2}));
+  EXPECT_THAT(world->playerIds[1], ElementsAre(3));
+  EXPECT_THAT(nation->playerIdsWithoutFired[4], ElementsAre(2, 1));
+  EXPECT_THAT(nation->playerIds[4], ElementsAre(1, 2));
+
+  squad.setReserve(records({1}));
+  EXPECT_EQ(squad.moveToReserve(*records({2})[0]), PlayerStatic::getPlayerById(2));
+  EXPECT_THAT(ids(squad.players), ElementsAre(3));
+  EXPECT_THAT(world->playerIds[4], IsEmpty());
+  EXPECT_THAT(ids(squad.reserve), ElementsAre(1)) << "until the server is asked again";
+  squad.moveFromReserve(*records({1})[0]);
+  EXPECT_THAT(squad.reserve, IsEmpty());
+  EXPECT_EQ(squad.moveFromReserve(*records({77})[0]), nullptr);
 }
 
 TEST(Account, ARoomStaysUntilItIsLeft) {

@@ -4,6 +4,45 @@
 #include "model/TeamStatic.h"
 #include "model/table/ComboVO.h"
 
+namespace {
+// Where a team's players are filed by their lines. A nation's own list also has those whom he lacks.
+PlayerLines& filed(int teamId) {
+  auto team = TeamStatic::getTeamById(teamId);
+  return team->id ? team->playerIdsWithoutFired : team->playerIds;
+}
+
+std::vector<Ref<PlayerVO>> known(const std::vector<Ref<PlayerDTO>>& records) {
+  std::vector<Ref<PlayerVO>> players;
+  for (const auto& record : records)
+    if (auto player = record ? PlayerStatic::updatePlayerVoByDto(*record) : nullptr) players.push_back(player);
+  return players;
+}
+}  // namespace
+
+void Squad::setPlayers(const std::vector<Ref<PlayerDTO>>& records) {
+  players = known(records);
+  PlayerLines& lines = filed(team);
+  lines = {};
+  for (const auto& player : players)
+    if (player->position >= PlayerVO::POSITION_GUARD && player->position <= PlayerVO::POSITION_FORWARD)
+      lines[player->position].push_back(player->id);
+}
+
+void Squad::setReserve(const std::vector<Ref<PlayerDTO>>& records) { reserve = known(records); }
+
+Ref<PlayerVO> Squad::moveToReserve(const PlayerDTO& record) {
+  auto player = PlayerStatic::updatePlayerVoByDto(record);
+  std::erase(players, player);
+  for (auto& line : filed(team)) std::erase(line, record.xmlPlayerId);
+  return player;
+}
+
+Ref<PlayerVO> Squad::moveFromReserve(const PlayerDTO& record) {
+  auto player = PlayerStatic::updatePlayerVoByDto(record);
+  std::erase(reserve, player);
+  return player;
+}
+
 int Squad::achievementBonus(int attribute) const {
   int bonus = 0;
   for (int id : achievements)

@@ -3,13 +3,26 @@
 #include <set>
 
 #include "model/AccountData.h"
+#include "model/PlayerVO.h"
 #include "model/table/PlayerBuffInfo.h"
+#include "model/wire/PlayerDTO.h"
 
-// What the server says about the manager's players as a group.
+// The manager's players, and what the server says about them as a group.
 struct Squad : AccountData {
+  int team = 0;                        // the one that was asked for last; 0 is the world, which has all that he owns
+  std::vector<Ref<PlayerVO>> players;  // of that team, in the server's order
+  std::vector<Ref<PlayerVO>> reserve;  // those who rest
+
   std::set<int> achievements;                // of the team, reached
   std::vector<int> combos;                   // in effect; one that is listed twice counts twice
   std::map<int, Ref<PlayerBuffInfo>> buffs;  // by player
+
+  // The records also go onto the shared players, whose ids are filed in their `TeamVO`.
+  void setPlayers(const std::vector<Ref<PlayerDTO>>& records);
+  void setReserve(const std::vector<Ref<PlayerDTO>>& records);
+  // One has changed sides. Where he has come to, he is listed when the server is asked again. Null: nobody knows him.
+  Ref<PlayerVO> moveToReserve(const PlayerDTO& record);
+  Ref<PlayerVO> moveFromReserve(const PlayerDTO& record);
 
   int achievementBonus(int attribute) const;
   int comboBonus(int attribute, int comboId) const;

@@ -18,6 +18,8 @@ Ref<BaseMediator> createMainScreenMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createShareProxy();
 Ref<BaseProxy> createRoomProxy();
 Ref<BaseProxy> createRoleInfoProxy();
+Ref<BaseProxy> createBagProxy();
+Ref<BaseProxy> createPlayerProxy();
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -54,7 +56,7 @@ std::span<const Feature> features() {
       {"FormationAnimation", "发牌"},
 
       // Players, national teams, coaches and tactics
-      {"Player", "球员", eachLogin},
+      {"Player", "球员", eachLogin, createPlayerProxy},
       {"PlayerDetail", "球员详情"},
       {"PlayerUpgrade", "球员升级", eachLogin},
       {"PlayerRecruit", "球员招募", eachLogin},
@@ -99,7 +101,7 @@ std::span<const Feature> features() {
       {"DailyTasks", "每日任务", wholeRun},
       {"BuyEconomy", "购买", eachLogin},
       {"Shop", "商城", wholeRun},
-      {"Bag", "背包", eachLogin},
+      {"Bag", "背包", eachLogin, createBagProxy},
       {"Title", "称号"},
 
       // People

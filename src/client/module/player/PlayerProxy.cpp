@@ -1,0 +1,100 @@
+#include "module/player/PlayerProxy.h"
+
+#include "model/Cmd.h"
+#include "model/PlayerStatic.h"
+#include "model/Squad.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/Log.h"
+
+std::vector<SocketInterest> PlayerProxy::listSocketInterests() {
+  return {{Cmd::GET_MY_PLAYER_BY_TEAM, handler<&PlayerProxy::onPlayers>(this)},
+          {Cmd::SET_ROLE_PLAYER_DEPUTY, handler<&PlayerProxy::onCaptain>(this)},
+          {Cmd::GET_PLAYER_BUFF_XMLID_LIST, handler<&PlayerProxy::onBuffs>(this)},
+          {Cmd::UPDATE_PLAYER_PROPERTY, handler<&PlayerProxy::onPlayer>(this)},
+          {Cmd::GET_MY_PLAYER_STORAGE, handler<&PlayerProxy::onReserve>(this)},
+          {Cmd::PLAYER_MOVE_TO_STORAGE, handler<&PlayerProxy::onToReserve>(this)},
+          {Cmd::PLAYER_OUT_STORAGE, handler<&PlayerProxy::onFromReserve>(this)},
+          {Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, handler<&PlayerProxy::onAchievements>(this)},
+          {Cmd::GET_PLAYER_COMBO_ID_LIST, handler<&PlayerProxy::onCombos>(this)},
+          {Cmd::GET_PLAYER_SKILL_LIST, handler<&PlayerProxy::onSkills>(this)}};
+}
+
+void PlayerProxy::connection(const OpenBody& body) {
+  BaseProxy::connection(body);
+  sendData(Cmd::GET_PLAYER_BUFF_XMLID_LIST);
+}
+
+void PlayerProxy::getMyPlayerInStorage() {
+  if (sendDataWithSequence(Cmd::GET_MY_PLAYER_STORAGE)) Quick::showWaiting();
+}
+
+void PlayerProxy::getTeamAchievementIds() {
+  if (sendDataWithSequence(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST)) Quick::showWaiting();
+}
+
+void PlayerProxy::onPlayers(const std::vector<Ref<PlayerDTO>>& players) {
+  Quick::hideWaiting();
+  the<Squad>().setPlayers(players);
+  Module::SendNotification("1300", static_cast<int>(players.size()));
+}
+
+void PlayerProxy::onPlayer(Ref<PlayerDTO> player) {
+  Quick::hideWaiting();
+  if (player) PlayerStatic::updatePlayerVoByDto(*player);
+  Module::SendNotification("1301", player);
+}
+
+void PlayerProxy::onReserve(const std::vector<Ref<PlayerDTO>>& players) {
+  Quick::hideWaiting();
+  the<Squad>().setReserve(players);
+  Module::SendNotification("1332");
+}
+
+void PlayerProxy::onToReserve(const PlayerDTO& player) {
+  Quick::hideWaiting();
+  Module::SendNotification("1333", the<Squad>().moveToReserve(player));
+}
+
+void PlayerProxy::onFromReserve(const PlayerDTO& player) {
+  Quick::hideWaiting();
+  Module::SendNotification("1334", the<Squad>().moveFromReserve(player));
+}
+
+void PlayerProxy::onBuffs(const std::vector<int>& buffIds) {
+  Quick::hideWaiting();
+  the<Squad>().setBuffs(buffIds);
+  Module::SendNotification("1315");
+}
+
+void PlayerProxy::onAchievements(const std::vector<int>& ids) {
+  Quick::hideWaiting();
+  the<Squad>().achievements = {ids.begin(), ids.end()};
+  Module::SendNotification("1218");
+}
+
+void PlayerProxy::onCombos(std::vector<int> ids) {
+  Quick::hideWaiting();
+  the<Squad>().combos = std::move(ids);
+  Module::SendNotification("1336");
+}
+
+// [[player id, a skill, a skill, …], …]
+void PlayerProxy::onSkills(const Value& players) {
+  Quick::hideWaiting();
+  for (const Value& entry : players.items()) {
+    auto player = PlayerStatic::getPlayerById(entry[0].toInt());
+    if (!player) {
+      Quick::logs("没找到球员 id：" + entry[0].toText());
+      continue;
+    }
+    std::vector<Ref<PlayerSkillDTO>> skills;
+    for (const Value& skill : entry.items()) skills.push_back(skill.record<PlayerSkillDTO>());  // none of the id
+    player->playerSkillVOVec = PlayerStatic::skillsOf(skills);
+  }
+  Module::SendNotification("1329");
+}
+
+void PlayerProxy::onCaptain() { Quick::hideWaiting(); }
+
+Ref<BaseProxy> createPlayerProxy() { return make<PlayerProxy>(); }

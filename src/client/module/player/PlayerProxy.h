@@ -1,0 +1,32 @@
+#pragma once
+#include "model/wire/PlayerDTO.h"
+#include "runtime/BaseProxy.h"
+
+// Keeps `Squad` and the manager's players as the server has them, whatever screen is open. Tells of each answer by its
+// command:
+//   "1300"            the players of a team, with their number
+//   "1301"            a player has changed, with his `PlayerDTO`
+//   "1333", "1334"    a player has gone to the reserve, or come back from it, with his `PlayerVO`
+//   "1332", "1315", "1218", "1336", "1329"    the reserve, good days, achievements, combinations, skills
+class PlayerProxy : public BaseProxy {
+ public:
+  PlayerProxy() : BaseProxy("PlayerProxy") {}
+
+  void getMyPlayerInStorage();
+  void getTeamAchievementIds();
+
+  void connection(const OpenBody& body) override;
+  std::vector<SocketInterest> listSocketInterests() override;
+
+ private:
+  void onPlayers(const std::vector<Ref<PlayerDTO>>& players);
+  void onPlayer(Ref<PlayerDTO> player);
+  void onReserve(const std::vector<Ref<PlayerDTO>>& players);
+  void onToReserve(const PlayerDTO& player);
+  void onFromReserve(const PlayerDTO& player);
+  void onBuffs(const std::vector<int>& buffIds);
+  void onAchievements(const std::vector<int>& ids);
+  void onCombos(std::vector<int> ids);
+  void onSkills(const Value& players);
+  void onCaptain();
+};
