@@ -1,13 +1,45 @@
+#include "model/table/ItemVO.h"
+#include "model/wire/ChatVO.h"
+#include "module/chat/ChatCmd.h"
 #include "standin/Answers.h"
 
 namespace {
-constexpr int freeLines = 20;
+constexpr int freeToday = 20;
 
-const Answers answers{
-    // Free lines of the day, and those that are left.
-    {3402,
-     [](const Value&, Account&) {
-       return Value::list({freeLines, freeLines});
-     }},
+struct Chat {
+  int freeLeft = freeToday;
+  Value count() const { return Value::list({freeToday, freeLeft}); }
 };
+
+Value line(int64_t roleId, const std::string& head, const std::string& name, const std::string& text) {
+  auto line = make<ChatVO>();
+  line->roleId = roleId;
+  line->headImg = head;
+  line->roleName = name;
+  line->msg = text;
+  return line;
+}
+
+// Whoever comes hears what the others are talking about.
+Value greet(const Value&, Account& account) {
+  account.push(ChatCmd::UPDATE_CHAT_MSG,
+               Value::list({line(20002, "1003", "许南山", "今晚的梦想杯有人一起报名吗？"),
+                            line(20005, "1006", "苏清越", "我来！刚换了四二三一，正想试试。"),
+                            line(20007, "1002", "顾北辰", "求一名左后卫，有多余的球员令可以换。")}));
+  return account.get<Chat>().count();
+}
+
+std::optional<Value> speak(const Value& text, Account& account) {
+  Chat& chat = account.get<Chat>();
+  if (chat.freeLeft > 0)
+    chat.freeLeft--;
+  else
+    account.pay(ItemVO::DIAMOND, 1);
+  account.push(ChatCmd::UPDATE_CHAT_MSG,
+               Value::list({line(account.role->id, account.role->headImg, account.role->roleName, text.toText())}));
+  account.push(ChatCmd::GET_TODAY_LEFT_COUNT, chat.count());
+  return std::nullopt;
+}
+
+const Answers answers{{ChatCmd::GET_TODAY_LEFT_COUNT, greet}, {ChatCmd::SEND_CHAT, speak}};
 }  // namespace

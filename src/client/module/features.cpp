@@ -7,6 +7,8 @@ Ref<BaseProxy> createRegisterProxy();
 Ref<BaseMediator> createRegisterMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRoleCreationProxy();
 Ref<BaseMediator> createRoleCreationMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createChatProxy();
+Ref<BaseMediator> createChatMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
@@ -110,7 +112,7 @@ std::span<const Feature> features() {
       {"SelectFriend", "选择好友"},
       {"Friend", "好友", eachLogin},
       {"Message", "私信"},
-      {"Chat", "聊天"},
+      {"Chat", "聊天", wholeRun, createChatProxy, createChatMediator},
       {"Mail", "邮件", wholeRun},
 
       // For those who write layouts

@@ -36,6 +36,7 @@ void showLoadUIBG() {
   hideScene();
   Module::CloseAllModules();
   Module::CloseModule("ShareSceneModule", true);
+  Module::CloseModule("ChatModule");
   startAnew();
   removeLoadUIBG();
   Module::OpenModule("LoginModule");

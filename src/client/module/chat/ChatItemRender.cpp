@@ -1,0 +1,14 @@
+#include "module/chat/ChatItemRender.h"
+
+#include "model/wire/ChatVO.h"
+#include "quick/PhotoUtil.h"
+
+void ChatItemRender::setData(const Value& item) {
+  WidgetItemRenderer::setData(item);
+  removeAll(true);
+  auto line = item.record<ChatVO>();
+  auto content = add(pack_->createSprite("spr_item"));
+  content->child<TextField>("roleNameTF")->text = line->roleName + ":";
+  content->child<TextField>("msgInfoTF")->text = line->msg;
+  PhotoUtil::SetCoachHeadImage(line->headImg, content->child<LayoutSprite>("head")->child<Image>("headImg"));
+}
