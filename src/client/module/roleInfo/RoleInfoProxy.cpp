@@ -30,6 +30,7 @@ void RoleInfoProxy::connection(const OpenBody&) { sendData(Cmd::GET_CURR_TEAM_FO
 
 void RoleInfoProxy::onRole(Ref<RoleVO> role) {
   Quick::hideWaiting();
+  if (!role) return;
   the<Manager>().setManager(std::move(role));
   Module::SendNotification(NativeEvent::UPDATE_MANAGER);
 }

@@ -84,7 +84,10 @@ void ShareProxy::onNoDiamonds() {
 
 void ShareProxy::onServerEntered() { Quick::hideWaiting(); }
 
-void ShareProxy::onPhrases(std::vector<Ref<RoleMatchTalkVO>> phrases) { the<Phrases>().list = std::move(phrases); }
+void ShareProxy::onPhrases(std::vector<Ref<RoleMatchTalkVO>> phrases) {
+  std::erase(phrases, nullptr);
+  the<Phrases>().list = std::move(phrases);
+}
 
 void ShareProxy::onPhrase(const RoleMatchTalkVO& phrase) {
   Quick::hideWaiting();
