@@ -10,6 +10,7 @@ namespace {
 const Value none = Value::list({});
 
 Value loginData(const Value&, Account& account) {
+  if (!account.role) throw Refusal{"还没有教练"};
   account.push(Cmd::GET_MY_BAG_LIST, Answers::now(Cmd::GET_MY_BAG_LIST, account, none));
   account.push(Cmd::GET_ROLE_MATCHTALK_LIST, Answers::now(Cmd::GET_ROLE_MATCHTALK_LIST, account, none));
   int lastStep = Answers::now(Cmd::GET_MY_NEWGUIDE, account, 1145).toInt();  // 1145 ends the tutorial's first group

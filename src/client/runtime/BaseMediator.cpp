@@ -91,6 +91,7 @@ void BaseMediator::closeMediator() {
   auto self = shared_from_this();
   if (inModuleManager) the<ModuleManager>().moduleClosed(*this);
   if (keepMode) {
+    the<WorldFrame>().removeEnterFrame(std::exchange(waitName_, ""));
     if (view_) view_->visible = false;
     isOpen_ = false;
     isHide_ = true;

@@ -127,6 +127,12 @@ void ModuleManager::hideAll(const std::vector<std::string>& excepts) {
     if (!names(excepts, mediator->moduleName())) mediator->hideMediator();
 }
 
+void ModuleManager::stopOpening() {
+  pending_.clear();
+  isOpening = false;
+  for (BaseMediator* late : std::exchange(waiting_, {})) late->closeMediator();
+}
+
 void ModuleManager::stopWaiting(BaseMediator& mediator) {
   auto own = std::find(waiting_.begin(), waiting_.end(), &mediator);
   if (own == waiting_.end()) return;

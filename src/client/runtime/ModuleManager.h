@@ -17,10 +17,11 @@ class ModuleManager {
   void close(const std::string& moduleName, bool removeProxy);
   void closeAll(const std::vector<std::string>& excepts);
   void hideAll(const std::vector<std::string>& excepts);
+  void stopOpening();  // whatever is on its way to open never does
   Ref<BaseMediator> top() const { return stack_.empty() ? nullptr : stack_.back(); }
 
-  // Told by the mediators and views themselves. Several may wait for the same screen to fade out: whoever then opens and
-  // closes the others also closes those that were asked for before it.
+  // Told by the mediators and views themselves. Several may wait for the same screen to fade out: whoever then opens
+  // and closes the others also closes those that were asked for before it.
   void startWaiting(BaseMediator& mediator) { waiting_.push_back(&mediator); }
   void stopWaiting(BaseMediator& mediator);
   void moduleOpened(BaseMediator& mediator);
@@ -34,6 +35,6 @@ class ModuleManager {
   void createMediator(const std::string& moduleName, Ref<OpenBody> body);
 
   std::vector<Ref<BaseMediator>> stack_;
-  std::vector<BaseMediator*> waiting_;  // in the order in which they were asked for
+  std::vector<BaseMediator*> waiting_;            // in the order in which they were asked for
   std::map<std::string, Ref<OpenBody>> pending_;  // modules whose pack is being loaded for an opening
 };

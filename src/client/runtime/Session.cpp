@@ -1,5 +1,6 @@
 #include "runtime/Session.h"
 
+#include "Tweens.h"
 #include "load/ResourceManager.h"
 #include "quick/LauncherParts.h"
 #include "runtime/Module.h"
@@ -34,19 +35,19 @@ void showLoadUIBG() {
   the<GameSocket>().close();
   the<LoginSocket>().disconnect();
   hideScene();
+  the<ModuleManager>().stopOpening();
   Module::CloseAllModules();
   Module::CloseModule("ShareSceneModule", true);
   Module::CloseModule("ChatModule");
   startAnew();
-  removeLoadUIBG();
+  Module::EnabledRoot();
   Module::OpenModule("LoginModule");
 }
 
 void removeLoadUIBG() {
-  Module::EnabledRoot();
   auto& parts = the<LauncherParts>();
-  for (auto* part : {&parts.loadUI, &parts.barUI}) {
-    if (*part) (*part)->dispose();
-    *part = nullptr;
-  }
+  parts.barUI = nullptr;
+  auto loading = std::exchange(parts.loadUI, nullptr);
+  if (!loading) return;
+  tween(loading->scope(), *loading, 0.4).to(&Node::alpha, 0).onEnd([loading = loading.get()] { loading->dispose(); });
 }

@@ -5,7 +5,7 @@
 // From one login to the next.
 
 void showLoadUIBG();    // back to the login, from wherever the user is: both connections close, all screens go
-void removeLoadUIBG();  // the launcher's loading screen makes room for the game's own
+void removeLoadUIBG();  // the launcher's loading screen fades over the game's first one
 
 // Between large screens: effects, single pictures, and the packs of all modules but those.
 void clearMemoryNormal(const std::vector<std::string>& keeps = {});

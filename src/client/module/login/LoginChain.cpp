@@ -2,6 +2,7 @@
 
 #include "Convert.h"
 #include "EventLoop.h"
+#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/GuideProgress.h"
@@ -95,7 +96,6 @@ void LoginChain::takeRole(const Value& data) {
   Quick::openRoleStore(role->id);
 
   Manager& manager = the<Manager>();
-  if (manager.manager() && manager.manager()->id != role->id) resetAccount();
   manager.setManager(role);
   manager.blood = data[2].record<BloodVO>();
   if (auto coach = data[5].record<MainCoachVO>()) manager.mainCoachVO = *coach;
@@ -109,8 +109,8 @@ void LoginChain::takeRole(const Value& data) {
       if (wait.command == Cmd::GET_CURR_TEAM_FORMATION_INFO) wait.over = true;  // he has no line-up
 
   Module::OpenModule("ShareSceneModule", {{"loading", false}});
-  Module::SendNotification("update_manager");
-  Module::SendNotification("UPDATE_MANAGER_BLOOD");
+  Module::SendNotification(NativeEvent::UPDATE_MANAGER);
+  Module::SendNotification(NativeEvent::UPDATE_MANAGER_BLOOD);
 }
 
 // The server's notices, unless the user has had enough of them today.

@@ -5,9 +5,10 @@
 #include "module/login/LoginProxy.h"
 #include "module/login/LoginView.h"
 #include "quick/waiting.h"
+#include "runtime/Session.h"
 
 LoginMediator::LoginMediator(Ref<OpenBody> body) : BaseMediator("LoginMediator", std::move(body)) {
-  isUseCache = useHideTween = false;
+  isUseCache = useShowTween = useHideTween = false;
 }
 
 void LoginMediator::onRegister() {
@@ -15,6 +16,7 @@ void LoginMediator::onRegister() {
   Quick::hideBusy();
   the<SoundUtil>().changeGameMusic(SoundType::SOUND_LOGINBG);
   BaseMediator::onRegister();
+  removeLoadUIBG();
 }
 
 Ref<BaseView> LoginMediator::createView() { return make<LoginView>(*this); }

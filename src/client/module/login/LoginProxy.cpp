@@ -160,8 +160,9 @@ void LoginProxy::changeServerSuccess(int state) {
   if (sendDataWithSequence(Cmd::CMD_GET_ROLE_INFO)) Quick::showWaiting();
 }
 
+// The manager of the new server, once everybody has heard of him.
 void LoginProxy::onRoleInfo() {
-  if (std::exchange(changesServer_, false)) Module::OpenModule("MainScreenModule");
+  if (std::exchange(changesServer_, false)) timers().after(0, scope_, [] { Module::OpenModule("MainScreenModule"); });
 }
 
 void LoginProxy::distancelogin(const Value& text) {

@@ -41,9 +41,9 @@ void LoginView::openView() {
 
 LoginProxy& LoginView::proxy() const { return mediator()->proxy<LoginProxy>(); }
 
-// In the place of all but the background, which is the first.
+// In the place of all but the background and the version, which come first.
 void LoginView::showForm() {
-  while (ui()->count() > 1) ui()->remove(*ui()->at(1), true);
+  while (ui()->count() > 2) ui()->remove(*ui()->at(2), true);
   form_ = ui()->add(mediator()->layoutPack()->createSprite("spr_login_ui"));
   auto area = form_->child<LayoutSprite>("center_area");
   area->child<Node>("sprArea")->visible = false;

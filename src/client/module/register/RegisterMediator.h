@@ -3,6 +3,8 @@
 
 class RegisterMediator : public BaseMediator {
  public:
-  explicit RegisterMediator(Ref<OpenBody> body) : BaseMediator("RegisterMediator", std::move(body)) {}
+  explicit RegisterMediator(Ref<OpenBody> body) : BaseMediator("RegisterMediator", std::move(body)) {
+    useShowTween = useHideTween = false;  // on the same ground as the login
+  }
   Ref<BaseView> createView() override;
 };
