@@ -10,12 +10,12 @@
 // until its fade has ended, since time is turned by hand.
 int main(int count, char** arguments) {
   int openings = count > 1 ? std::stoi(arguments[1]) : 1000;
-  World world({});
-  world.until([] { return Module::IsOpenModule("LoginModule"); }, 60);
-  world.loginAs("demo");
+  World world({.settings = "loginAs=demo"});
+  world.until([] { return Module::IsOpenModule("MainScreenModule"); }, 60);
   Scope scope;
-  int errors = 0;
+  int errors = 0, made = 0;
   the<Log>().listen(scope, [&](const std::string& text, int channel) {
+    if (channel == Log::normal && text.find("注册:") != text.npos) made++;
     if (channel == Log::error && ++errors < 10) std::printf("%s\n", text.c_str());
   });
   auto open = [&](const std::string& module) {
@@ -35,6 +35,6 @@ int main(int count, char** arguments) {
   cpu = (cpuTime() - cpu) / openings;
   double grown = (device::memory().own - before) / 1024;
   std::printf("%8.2f ms an opening, with %d frames of its fade (CPU)\n", cpu, 24);
-  std::printf("%8.0f KB more after %d openings; %d errors in the log\n", grown, openings, errors);
+  std::printf("%8.0f KB more after %d openings; %d errors in the log\n", grown, made, errors);
   return errors != 0;
 }
