@@ -7,7 +7,7 @@ HeadTile::HeadTile(const LayoutPack& pack)
     : button_(add(pack.createButton("btn_playerHead"))), frame_(add(pack.createS9Image("s9_faguang_kuangkuang"))) {
   frame_->setWidth(111);
   frame_->setHeight(112);
-  frame_->place(-9, -10);
+  frame_->place(-11, -15);
   frame_->visible = frame_->touchable = false;
   setWidth(93);
   setHeight(92);
