@@ -46,6 +46,11 @@ struct QuickTest : testing::Test {
     std::filesystem::remove_all(device);
   }
 
+  void TearDown() override {  // layouts and textures were all there
+    EXPECT_THAT(the<Log>().channel(Log::error),
+                testing::Each(testing::Not(testing::ContainsRegex("has no |TEXTURE NOT FIND"))));
+  }
+
   Engine& engine() { return client->engine; }
 
   void frame(double ms = 0) {

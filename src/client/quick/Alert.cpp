@@ -3,8 +3,8 @@
 #include "Engine.h"
 #include "Text.h"
 #include "layout/SliderBlock.h"
+#include "model/CurrentMatch.h"
 #include "model/Manager.h"
-#include "model/table/MatchTypeVO.h"
 #include "quick/DiamondDialogs.h"
 #include "quick/LauncherParts.h"
 #include "quick/SharedPacks.h"
@@ -166,5 +166,7 @@ void Alert::mainCoachUpgrade() {
 
 void Alert::GoToMatch() {
   if (!Quick::roleVO() || !Quick::roleVO()->isInBigServer()) return Module::OpenModule("CoachMatchModule");
-  Module::OpenModule("CompeteJoinModule", {{"matchInfo", MatchTypeStatic::getMatchType(1000)}});
+  constexpr int allStars = 1000;
+  auto match = the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(allStars);
+  Module::OpenModule("CompeteJoinModule", {{"matchInfo", match}});
 }
