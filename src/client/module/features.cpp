@@ -21,6 +21,7 @@ Ref<BaseProxy> createShareProxy();
 Ref<BaseProxy> createRoomProxy();
 Ref<BaseProxy> createRoleInfoProxy();
 Ref<BaseProxy> createBagProxy();
+Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
 
 std::span<const Feature> features() {
@@ -103,7 +104,7 @@ std::span<const Feature> features() {
       {"DailyTasks", "每日任务", wholeRun},
       {"BuyEconomy", "购买", eachLogin},
       {"Shop", "商城", wholeRun},
-      {"Bag", "背包", eachLogin, createBagProxy},
+      {"Bag", "背包", eachLogin, createBagProxy, createBagMediator},
       {"Title", "称号"},
 
       // People

@@ -32,7 +32,8 @@ void removeMask(const Container& layer) {
 Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
                         Container& maskLayer) {
   removeMask(maskLayer);
-  maskLayer.add(Quick::fullScreenQuad(0.8))->name = maskName;
+  auto mask = maskLayer.add(Quick::fullScreenQuad(0.8));
+  mask->name = maskName;
   auto sprite = layers().layerTip->add((pack ? *pack : Quick::domainPack()).createSprite(uiName));
   sprite->onDispose = [&maskLayer] { removeMask(maskLayer); };
   Quick::updateStageSizeHalf(*sprite);
@@ -44,6 +45,13 @@ Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons,
     if (silenced) Quick::recordDate(uiName, silenced->state());
     sprite->dispose();
     (*chosen)();
+  });
+  if (!buttons.closeBeside) return sprite;
+  Triggered::on(*mask);
+  mask->on(Event::triggered, sprite->scope(), [close = buttons.closeBtn, sprite = sprite.get()](Event&) {
+    auto call = close;
+    sprite->dispose();
+    call();
   });
   return sprite;
 }

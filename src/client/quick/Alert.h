@@ -7,6 +7,7 @@ struct DialogButtons {
   Callback<> closeBtn;
   Callback<> btn1, btn2;       // "btnCancel" and "btnOk" are other names of the two
   bool costsDiamonds = false;  // `btn2` confirms: see DiamondDialogs.h
+  bool closeBeside = false;    // a tap beside it is one on "closeBtn"
 };
 
 namespace Alert {

@@ -12,7 +12,17 @@ std::vector<SocketInterest> BagProxy::listSocketInterests() {
           {Cmd::USE_BAG_WARE, handler<&BagProxy::onUsed>(this)},
           {Cmd::UPDATE_BAG_WARE, handler<&BagProxy::onChange>(this)},
           {Cmd::COMPOSITION_WARE, handler<&BagProxy::onComposed>(this)},
-          {Cmd::OPEN_BAG_WARE_LIST, handler<&BagProxy::onOpened>(this)}};
+          {Cmd::SELL_WARE, handler<&BagProxy::onDone>(this)},
+          {Cmd::OPEN_BAG_WARE_LIST, handler<&BagProxy::onDone>(this)}};
+}
+
+void BagProxy::useWareInBag(int64_t stackId, int count) {
+  Quick::showWaiting();
+  sendData(Cmd::USE_BAG_WARE, Value::list({stackId, count}));
+}
+
+void BagProxy::sellWare(int itemId, int count) {
+  if (sendDataWithSequence(Cmd::SELL_WARE, Value::list({itemId, count}))) Quick::showWaiting();
 }
 
 void BagProxy::compositionWare(int64_t stackId, int ruleId, bool certain, int times) {
@@ -36,6 +46,8 @@ void BagProxy::onChange(const MyBagDTO& stack) {
   if (growth > 0) Quick::AddRewardTip(stack.itemXmlId, growth);
   if (bag.cells()) Module::SendNotification(CHANGED, static_cast<int>(bag.cells()->size()));
 }
+
+void BagProxy::onDone() { Quick::hideWaiting(); }
 
 void BagProxy::onComposed(int success) {
   Quick::hideWaiting();

@@ -8,6 +8,8 @@ class BagProxy : public BaseProxy {
   static constexpr const char* CHANGED = "2010";  // a notification, with the number of cells
   BagProxy() : BaseProxy("BagProxy") {}
 
+  void useWareInBag(int64_t stackId, int count);
+  void sellWare(int itemId, int count);
   // Makes something of a stack by the rule `ruleId`, so many times. Diamonds make it certain.
   void compositionWare(int64_t stackId, int ruleId, bool certain, int times);
 
@@ -18,5 +20,5 @@ class BagProxy : public BaseProxy {
   void onUsed(const MyBagDTO& stack);
   void onChange(const MyBagDTO& stack);
   void onComposed(int success);
-  void onOpened() {}  // what was in it comes as changes
+  void onDone();  // what it has changed comes by itself
 };

@@ -1,0 +1,31 @@
+#pragma once
+#include "components/Components.h"
+#include "model/table/ItemVO.h"
+#include "model/wire/MyBagDTO.h"
+#include "runtime/BaseMediator.h"
+
+class BagProxy;
+
+// A grid of cells, and beside it what the page does with the chosen one.
+class BagPage {
+ public:
+  BagPage(BaseMediator& mediator, Ref<LayoutSprite> body);
+  virtual ~BagPage() = default;
+
+  const Ref<LayoutSprite> body;
+  // `again` keeps the chosen place, if there still is one; otherwise the first is chosen.
+  void fill(std::vector<Ref<MyBagDTO>> cells, bool again);
+
+ protected:
+  virtual void show() = 0;                           // the chosen cell
+  virtual void onTriggered(const std::string&) = 0;  // a button of the page
+  BagProxy& proxy() const;
+
+  BaseMediator& mediator;
+  Ref<MyBagDTO> cell;  // null when there is none, or nobody knows its item
+  Ref<ItemVO> item;
+
+ private:
+  void choose();
+  Ref<WidgetList> list_;
+};
