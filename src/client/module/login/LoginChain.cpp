@@ -49,6 +49,7 @@ void LoginChain::repeat() {
 
 void LoginChain::ask(int command) {
   auto& game = the<GameSocket>();
+  if (!game.connected()) return;
   if (command != Cmd::CMD_LOGIN_LOAD_DATA)
     game.sendData(command);
   else if (!game.sendDataWithSequence(command))  // the answer to another one is still on its way
