@@ -69,6 +69,7 @@ void makeNotices(const LayoutPack& pack) {
 
 // What can't be loaded is left out: the game has its own for each.
 void Launcher::start(std::function<void()> startGame) {
+  if (!the<Settings>().launcher) return startGame();
   load_ = make<AssetLoad>("Loading");
   for (const char* file : {"Loading.bxa", "Infomation.bxa", "version.dat"}) load_->addFile(file);
   auto progress = [this, startGame = std::move(startGame)](double ratio) {

@@ -1,6 +1,7 @@
 #include "TestTables.h"
 #include "model/Bag.h"
 #include "model/Dynamic.h"
+#include "model/GuideProgress.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
 #include "model/PlayerStatic.h"
@@ -173,4 +174,27 @@ TEST(Account, ALineUpWithoutStartersHasNoPower) {
   EXPECT_FALSE(the<Lineup>().mainPlayers);
   the<Lineup>().read(Value("nothing"));
   EXPECT_THAT(*the<Lineup>().mainPlayers, IsEmpty());
+}
+
+TEST(Account, TheTutorialResumesAfterItsLastStep) {
+  TestTables tables;
+  tables.add("xinshouInfo", "xinshou",
+             {"id='1' group='1'", "id='1002' group='1'", "id='1145' group='1'", "id='2002' group='2'"});
+  struct Case {
+    int lastStep, roleLevel;
+    std::set<int> finishedGroups;
+    int resumed;
+  };
+  for (const Case& test : std::initializer_list<Case>{{1001, 1, {}, 1002},
+                                                      {500, 1, {}, 1},  // an unknown step: from the start
+                                                      {500, 1, {1}, 501},
+                                                      {1001, 11, {1}, 0},    // too far for a tutorial
+                                                      {1001, 1, {1}, 1002},  // the first group goes on to its end
+                                                      {1145, 1, {1}, 0},
+                                                      {2001, 1, {1}, 0}}) {
+    GuideProgress guide;
+    guide.finishedGroups = test.finishedGroups;
+    guide.resume(test.lastStep, test.roleLevel);
+    EXPECT_EQ(guide.step, test.resumed) << test.lastStep << " at level " << test.roleLevel;
+  }
 }

@@ -106,3 +106,17 @@ TEST_F(LoginSocketTest, AnAddressThatCantBeReachedIsTold) {
   login.start("demo");
   EXPECT_EQ(screens.alerts.back(), "105 错误：连接登录服务器");
 }
+
+TEST_F(LoginSocketTest, ASilentServerIsTold) {
+  TcpServer silent;
+  Ref<TcpClient> peer;
+  silent.onAccept = [&](Ref<TcpClient> client) { peer = client; };
+  the<Constants>().login_port = silent.port();
+  login.start("demo");
+  run(14);
+  EXPECT_THAT(screens.alerts, testing::IsEmpty());
+  EXPECT_NE(screens.tip, "");
+  run(2);
+  EXPECT_THAT(screens.alerts, ElementsAre("102 无法连接到服务器！"));
+  EXPECT_EQ(screens.tip, "");
+}

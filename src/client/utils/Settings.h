@@ -12,14 +12,15 @@ class Settings : public Record {
   int gamePort = 10002;
   std::string loginCode = "ABCDEFG";  // stands for the authentication code where no server has given one
   std::string loginAs;                // logs this account in by itself, once
+  bool launcher = true;               // false: no loading screen, and the login lets one choose the account server
   std::string application = "football";
   int screenWidth = 1136, screenHeight = 768;
   bool sound = true;  // false: the sound device is never opened
   int test = 0;       // 1 shows developer controls; 2 also writes the log to standard error
 
   Fields fields() const override {
-    FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, application, screenWidth, screenHeight,
-           sound, test);
+    FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, launcher, application, screenWidth,
+           screenHeight, sound, test);
   }
 
   static std::string userFile();           // where people find it

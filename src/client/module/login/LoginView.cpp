@@ -5,6 +5,7 @@
 #include "Text.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
+#include "model/Dynamic.h"
 #include "quick/Alert.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
@@ -24,8 +25,10 @@ LoginView::LoginView(BaseMediator& mediator)
   auto label = ui()->child<Button>("inputUsernameBtn")->skinSprite()->child<LayoutTextField>("usernameLabel");
   label->shrink = true;
   if (remembered_) label->text = remembered_->username;
-  auto version = ui()->findChild<LayoutTextField>("tfVersion");
-  if (version && launched_) version->text = "V" + the<Constants>().version;
+  if (auto version = ui()->findChild<LayoutTextField>("tfVersion"); version && launched_) {
+    version->text = "V" + the<Constants>().version;
+    version->place(version->x + screen().fitOffsetX, version->y + screen().fitOffsetY);
+  }
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
   if (launched_) showForm();
 }
@@ -61,7 +64,8 @@ void LoginView::showForm() {
   host->setWidth(host->width() * 2.5);
   host->setText(the<Constants>().login_host);
   port->setText(std::to_string(the<Constants>().login_port));
-  for (const char* server : {"tfServer", "hostInput", "portInput"}) form_->child<Node>(server)->visible = !launched_;
+  for (const char* server : {"tfServer", "hostInput", "portInput"})
+    form_->child<Node>(server)->visible = !launched_ && the<Dynamic>().useAccountServer;
 }
 
 void LoginView::onTriggered(Event& event) {
