@@ -144,6 +144,14 @@ void cut(double& from, double& length, double& part, double& partLength, double 
   from = first;
   length = last - first;
 }
+
+// Whether pixels of the screen and of the texture fall on one another along that side, or there is but one to show.
+bool exactAlong(double from, double length, double partLength) {
+  auto same = [](double a, double b) { return std::abs(a - b) < 1e-3; };
+  return partLength <= 1 || (same(length, partLength) && same(from, std::round(from)));
+}
+
+bool isLarge(const Rect& area) { return area.width * area.height > 256 * 256; }
 }  // namespace
 
 // Clips cost no batch of their own as long as quads are upright and can be cut.
@@ -168,35 +176,41 @@ void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& co
         needed = addClip(clip);
       }
     }
+    bool exact = exactAlong(r.x, r.width, part.width) && exactAlong(r.y, r.height, part.height);
     addVertices(page, {Point{r.x, r.y}, {r.right(), r.y}, {r.x, r.bottom()}, {r.right(), r.bottom()}}, part, colors,
-                needed);
+                needed, exact, isLarge(r));
   } else {
     Rect around = m * where;
     if (beyond(around)) return;
     addVertices(page,
                 {m * Point{where.x, where.y}, m * Point{where.right(), where.y}, m * Point{where.x, where.bottom()},
                  m * Point{where.right(), where.bottom()}},
-                part, colors, within(around) ? -1 : addClip(clip));
+                part, colors, within(around) ? -1 : addClip(clip), false, isLarge(around));
   }
 }
 
 void Painter::addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part,
-                          const Colors& colors, int clip) {
-  uint32_t slot = slotOf(page, clip);
+                          const Colors& colors, int clip, bool exact, bool large) {
+  uint32_t slot = slotOf(page, clip, large);
   float u[] = {float(part.x / page->width), float(part.right() / page->width)};
   float v[] = {float(part.y / page->height), float(part.bottom() / page->height)};
   for (int i = 0; i < 4; i++)
     now_.vertices.push_back({float(corners[i].x), float(corners[i].y), u[i & 1], v[i >> 1], colors[i], slot});
   now_.batches.back().count++;
+  now_.batches.back().exact &= exact;
 }
 
-uint32_t Painter::slotOf(TexturePage* page, int clip) {
+uint32_t Painter::slotOf(TexturePage* page, int clip, bool large) {
   if (!now_.batches.empty()) {
     Batch& last = now_.batches.back();
-    if (last.kind == Batch::quads && last.clip == clip && last.colors == state_.colors && last.blend == state_.blend) {
+    if (last.kind == Batch::quads && last.clip == clip && last.colors == state_.colors && last.blend == state_.blend &&
+        (!large || last.pageCount == 1)) {
       for (size_t i = 0; i < last.pageCount; i++)
-        if (last.pages[i] == page) return static_cast<uint32_t>(i);
-      if (last.pageCount < Batch::slots) {
+        if (last.pages[i] == page) {
+          last.large |= large;
+          return static_cast<uint32_t>(i);
+        }
+      if (last.pageCount < Batch::slots && !last.large && !large) {
         last.pages[last.pageCount] = page;
         return static_cast<uint32_t>(last.pageCount++);
       }
@@ -208,6 +222,7 @@ uint32_t Painter::slotOf(TexturePage* page, int clip) {
   batch.clip = clip;
   batch.colors = state_.colors;
   batch.blend = state_.blend;
+  batch.large = large;
   batch.first = now_.vertices.size() / 4;
   now_.batches.push_back(batch);
   return 0;

@@ -26,6 +26,8 @@ class Painter {
     size_t pageCount = 0;
     int clip = -1, colors = -1;  // in `clips` and `matrices`; a glow's clip is the room that it needs aside
     bool blend = true;
+    bool exact = true;   // each pixel shows one of its texture: nothing to smooth
+    bool large = false;  // has one page alone, since every page costs all its pixels
     size_t first = 0, count = 0;  // quads; the end of a glow has one that covers it
     Filter glow;
     bool operator==(const Batch&) const = default;
@@ -68,8 +70,8 @@ class Painter {
   using Colors = std::array<uint32_t, 4>;
   void addQuad(TexturePage* page, Rect where, Rect part, const Colors& colors);
   void addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part, const Colors& colors,
-                   int clip);
-  uint32_t slotOf(TexturePage* page, int clip);
+                   int clip, bool exact, bool large);
+  uint32_t slotOf(TexturePage* page, int clip, bool large);
 
   double width_ = 0, height_ = 0;
   State state_;

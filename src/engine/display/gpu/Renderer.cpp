@@ -170,6 +170,7 @@ struct Renderer::Gpu {
   std::map<std::pair<int, bool>, std::unique_ptr<Program>> programs;  // by pages and colour matrix
   std::unique_ptr<Program> blur;
   GLuint vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
+  GLuint unsmoothed = 0;  // how textures are read whose pixels fall on those of the screen; much faster in software
   size_t indexedQuads = 0;
   std::vector<std::unique_ptr<Target>> targets;
   size_t depth = 0;  // of glows: below the first one we draw on the screen
@@ -191,6 +192,11 @@ Renderer::Renderer(int width, int height) : gpu_(std::make_unique<Gpu>()) {
   glGenVertexArrays(1, &gpu_->vertexArray);
   glGenBuffers(1, &gpu_->vertexBuffer);
   glGenBuffers(1, &gpu_->indexBuffer);
+  glGenSamplers(1, &gpu_->unsmoothed);
+  for (GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+    glSamplerParameteri(gpu_->unsmoothed, side, GL_CLAMP_TO_EDGE);
+  for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+    glSamplerParameteri(gpu_->unsmoothed, filter, GL_NEAREST);
   gpu_->blur = std::make_unique<Program>("", blurSource, 2);
 }
 
@@ -198,6 +204,7 @@ Renderer::~Renderer() {
   glDeleteVertexArrays(1, &gpu_->vertexArray);
   glDeleteBuffers(1, &gpu_->vertexBuffer);
   glDeleteBuffers(1, &gpu_->indexBuffer);
+  glDeleteSamplers(1, &gpu_->unsmoothed);
 }
 
 const Program& Renderer::Gpu::programFor(int pages, bool colors) {
@@ -325,6 +332,7 @@ void enable(GLenum what, bool on) {
 void Renderer::Gpu::drawQuads(const Painter::Frame& frame, const Painter::Batch& batch) {
   for (size_t i = batch.pageCount; i-- > 0;) {
     glActiveTexture(GL_TEXTURE0 + i);
+    glBindSampler(i, batch.exact ? unsmoothed : 0);
     glBindTexture(GL_TEXTURE_2D, textureOf(*batch.pages[i]));
   }
   const Program& program = programFor(static_cast<int>(batch.pageCount), batch.colors >= 0);
@@ -344,6 +352,7 @@ void Renderer::Gpu::drawQuads(const Painter::Frame& frame, const Painter::Batch&
   if (batch.clip >= 0) clip(frame.clips[batch.clip]);
   drawRange(batch.first, batch.count);
   glDisable(GL_SCISSOR_TEST);
+  for (size_t i = 0; i < batch.pageCount; i++) glBindSampler(i, 0);
 }
 
 // On the next picture aside, which is empty within that area.
