@@ -109,6 +109,13 @@ void LoginChain::takeRole(const Value& data) {
     for (Wait& wait : waits_)
       if (wait.command == Cmd::GET_CURR_TEAM_FORMATION_INFO) wait.over = true;  // he has no line-up
 
+  // What came with the role data goes to those who would have heard it as an answer. It comes before
+  // the line-up, whose strength it adds to.
+  if (!data[6].isNull())
+    for (auto [index, command] :
+         {std::pair{6, trainers}, {7, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST}, {8, Cmd::GET_PLAYER_COMBO_ID_LIST}})
+      guarded("login", [&] { the<GameSocket>().dispatchMsg(command, data[index]); });
+
   Module::OpenModule("ShareSceneModule", {{"loading", false}});
   Module::SendNotification(NativeEvent::UPDATE_MANAGER);
   Module::SendNotification(NativeEvent::UPDATE_MANAGER_BLOOD);
@@ -136,11 +143,6 @@ void LoginChain::showNotices() {
 void LoginChain::finish() {
   stop();
   Module::EnabledRoot();
-  // What came with the role data goes to those who would have heard it as an answer.
-  if (!roleData_[6].isNull())
-    for (auto [index, command] :
-         {std::pair{6, trainers}, {7, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST}, {8, Cmd::GET_PLAYER_COMBO_ID_LIST}})
-      guarded("login", [&] { the<GameSocket>().dispatchMsg(command, roleData_[index]); });
   auto match = the<Room>().matchBasisInfo;
   if (!match || match->matchState == 0 || (match->matchState == 4 && match->matchId == 0))
     Module::OpenModule("MainScreenModule");
