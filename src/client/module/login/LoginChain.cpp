@@ -80,7 +80,7 @@ void LoginChain::next() {
   while (at_ < waits_.size() && waits_[at_].over) at_++;
   if (at_ == waits_.size()) return showNotices();
   const Wait& wait = waits_[at_];
-  if (wait.command == chatCount) Module::OpenModule("ChatModule", {{"hideAnimation", false}});
+  if (wait.command == chatCount) Module::OpenModule("ChatModule", {{"hideAnimation", false}, {"hasLoadingBar", false}});
   if (wait.command == wait.request)
     ask(wait.request);
   else
@@ -163,7 +163,10 @@ void LoginChain::rejoinMatch() {
     game.sendData(Cmd::MATCH_MIDWAY, match.matchId);
   else
     game.sendData(Cmd::JOIN_ROOM, match.matchTypeId);
+  Quick::showWaiting(true, "正在返回比赛...", mostMs);
   timers().after(mostMs, scope_, [] {
-    if (Module::IsOpenModule("LoginModule")) Module::OpenModule("MainScreenModule");
+    if (!Module::IsOpenModule("LoginModule")) return;
+    Quick::hideWaiting();
+    Module::OpenModule("MainScreenModule");
   });
 }
