@@ -82,7 +82,7 @@ void LoginProxy::receiveServerData(const Value& reply) {
   if (code == 1) {
     auto issued = the<LoginInfoCache>().serverAccount = make<UserVO>();
     issued->username = reply.member("username").toText();
-    setServer(reply.member("host"), reply.member("port"), reply.member("auth"));
+    setServer(*issued, reply.member("host"), reply.member("port"), reply.member("auth"));
     the<GameSocket>().connect();
     limitWait();
   } else if (code == 2) {
@@ -96,10 +96,9 @@ void LoginProxy::receiveServerData(const Value& reply) {
   }
 }
 
-void LoginProxy::setServer(const Value& host, const Value& port, const Value& code) {
+void LoginProxy::setServer(UserVO& account, const Value& host, const Value& port, const Value& code) {
   the<Constants>().host = host.toText();
   the<Constants>().port = port.toInt();
-  UserVO& account = *the<LoginInfoCache>().serverAccount;
   account.authCode = code.toText();
   account.isAuto = 1;
 }
@@ -147,7 +146,9 @@ void LoginProxy::loginReconnect(int state) {
 }
 
 void LoginProxy::onChangeServer(const Value& server) {
-  setServer(server[0], server[1], server[2]);
+  auto account = the<LoginInfoCache>().accountForGame();
+  if (!account) return;
+  setServer(*account, server[0], server[1], server[2]);
   the<GameSocket>().changeConnect();
 }
 

@@ -32,7 +32,7 @@ class LoginProxy : public BaseProxy {
   void distancelogin(const Value& text);
   void onHeartBeat(const Value& time);
 
-  void setServer(const Value& host, const Value& port, const Value& code);
+  void setServer(UserVO& account, const Value& host, const Value& port, const Value& code);
   void limitWait();
   void refused(int state);
 
