@@ -94,27 +94,13 @@ void put(const Clip::Placement& place) {
 }
 
 Ref<Filter> filterOf(const Value& transform) {
-  auto number = [&](const char* name) { return transform.member(name).toDouble(); };
-  return Filter::ofColors({number("redMultiplier"),
-                           0,
-                           0,
-                           0,
-                           number("redOffset"),
-                           0,
-                           number("greenMultiplier"),
-                           0,
-                           0,
-                           number("greenOffset"),
-                           0,
-                           0,
-                           number("blueMultiplier"),
-                           0,
-                           number("blueOffset"),
-                           0,
-                           0,
-                           0,
-                           number("alphaMultiplier"),
-                           number("alphaOffset")});
+  Filter::ColorMatrix matrix{};
+  const char* channels[] = {"red", "green", "blue", "alpha"};
+  for (size_t i = 0; i < 4; i++) {
+    matrix[i * 5 + i] = transform.member(channels[i] + std::string("Multiplier")).toDouble();
+    matrix[i * 5 + 4] = transform.member(channels[i] + std::string("Offset")).toDouble();
+  }
+  return Filter::ofColors(matrix);
 }
 
 Rect rectOf(const Value& area) {
@@ -126,7 +112,7 @@ Ref<LayoutTextField> textField(const Value& child) {
   if (child.isNull()) return make<LayoutTextField>(10, 10);
   TextFormat format{child[font].toText(), child[size].toDouble(), child[color].toInt(), child[bold].toBool(),
                     child[italic].toBool()};
-  auto field = make<LayoutTextField>(child[width].toDouble(), child[height].toDouble(), child[text].toText(), format);
+  auto field = make<LayoutTextField>(child[width].toInt(), child[height].toInt(), child[text].toText(), format);
   std::string side = child[align].toText();
   field->align = side == "left" ? Align::start : side == "right" ? Align::end : Align::center;
   return field;
@@ -173,11 +159,7 @@ Ref<Texture> LayoutPack::textureFor(
   auto known = listed.find(name);
   ResourceList::Image size = known == listed.end() ? ResourceList::Image{2, 2} : known->second;
   if (known == listed.end() || !assets->isLoading())
-    Quick::logs(
-        "ERROR------------------------TEXTURE NOT "
-        "FIND-----------------------------------------------------------" +
-            name,
-        Log::error);
+    Quick::logs("ERROR" + std::string(24, '-') + "TEXTURE NOT FIND" + std::string(59, '-') + name, Log::error);
   auto blank = Texture::blank(size.width, size.height);
   assets->addCompleteCall(size.kind == -1 ? assets->mQuote : name, image.scope(),
                           [=, store = std::weak_ptr(assets), show = std::move(show)] {

@@ -30,9 +30,6 @@ class LayoutPack {
   bool hasImage(const std::string& name) const { return has("img", name); }
   bool hasClip(const std::string& name) const { return has("mc", name); }
   bool hasButton(const std::string& name) const { return has("btn", name); }
-  bool hasS9Image(const std::string& name) const { return has("s9", name); }
-  bool hasShapeImage(const std::string& name) const { return has("shapeImg", name); }
-  bool hasComponent(const std::string& name) const { return has("comp", name); }
 
   Point GetImageData(const std::string& name) const;  // the pivot that the pack gives an image
 

@@ -55,13 +55,6 @@ void ResourceManager::receive(const std::string& path, const Value& file) {
   answer(waiting, texture, false);
 }
 
-void ResourceManager::loadImage2(const std::string& path, Scope& scope,
-                                 std::function<void(const Ref<Image>&)> complete) {
-  loadTexture2(path, scope, [complete = std::move(complete)](const Ref<Texture>& texture, bool) {
-    complete(texture ? make<Image>(texture) : nullptr);
-  });
-}
-
 void ResourceManager::show(const Ref<Image>& image, const std::string& path, std::function<void(bool)> done) {
   auto wish = std::make_unique<Scope>();
   Scope& scope = *wish;

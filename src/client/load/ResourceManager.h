@@ -11,7 +11,6 @@ class ResourceManager {
   // The texture, or null when there is no such file. The 79 that were asked for last are kept.
   using TextureCall = std::function<void(const Ref<Texture>& texture, bool held)>;
   void loadTexture2(const std::string& path, Scope& scope, TextureCall complete);
-  void loadImage2(const std::string& path, Scope& scope, std::function<void(const Ref<Image>& image)> complete);
   Ref<Texture> hasImage(const std::string& path) const;  // when it is held now
 
   // Puts the picture into an image once it has come. An image that has gone, or that was given something else
