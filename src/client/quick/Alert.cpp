@@ -1,7 +1,6 @@
 #include "quick/Alert.h"
 
 #include "Engine.h"
-#include "Text.h"
 #include "layout/SliderBlock.h"
 #include "model/CurrentMatch.h"
 #include "model/Manager.h"
@@ -85,10 +84,11 @@ void LauncherAlert::show(const std::string& msg, Dialog dialog) {
   alert->child<TextField>("tfTitle")->text = dialog.title;
   auto text = alert->child<TextField>("alert_msg");
   text->text = msg;
+  text->shrink = true;
   text->touchable = false;
-  text->verticalAlign = Align::start;
-  text->y = text->lineCount() < 2 || text::length(msg) <= 12 ? -26 : -87;
-  auto ok = alert->child<Node>("btnOk"), cancel = alert->child<Node>("btnCancel");
+  auto ok = alert->child<Button>("btnOk"), cancel = alert->child<Button>("btnCancel");
+  ok->setText(dialog.btnOk);
+  cancel->setText(dialog.btnCancel);
   cancel->visible = dialog.style == Dialog::YES_NO;
   ok->x = cancel->visible ? 24.3 : -74;
   cancel->x = -178.6;

@@ -13,8 +13,8 @@ struct Dialog {
   };
   Style style = YES_NO;
   Callback<> ok, cancel;
-  std::string btnOk, btnCancel;  // other labels
-  bool costsDiamonds = false;    // see DiamondDialogs.h
-  bool outside = false;          // above everything, the tutorial too
-  std::string title = "提示";    // only the launcher's alert shows it
+  std::string btnOk = "确  定", btnCancel = "取  消";
+  bool costsDiamonds = false;  // see DiamondDialogs.h
+  bool outside = false;        // above everything, the tutorial too
+  std::string title = "提示";  // only the launcher's alert shows it
 };

@@ -24,16 +24,15 @@ Ref<LayoutSprite> plainPanel() {
   auto text = panel->add(make<TextField>(500, 160, "", TextFormat{.size = 24, .color = textColor}));
   text->name = "alert_msg";
   text->place(-250, -130);
-  auto addButton = [&](const char* name, const char* label, double x, int color) {
+  auto addButton = [&](const char* name, double x, int color) {
     auto button = panel->add(make<Button>(make<Quad>(190, 60, color)));
     button->name = name;
     button->textSize = 24;
     button->textColor = textColor;
-    button->setText(label);
     button->place(x, 65);
   };
-  addButton("btnCancel", "取  消", -210, 0x2B4A7A);
-  addButton("btnOk", "确  定", 20, 0x1E9E5A);
+  addButton("btnCancel", -210, 0x2B4A7A);
+  addButton("btnOk", 20, 0x1E9E5A);
   return panel;
 }
 
@@ -97,11 +96,11 @@ void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
   ui_ = panel->add(makePanel());
 
   auto text = ui_->child<TextField>("alert_msg");
-  text->markup = true;
+  text->markup = text->shrink = true;
   text->text = msg;
   auto ok = ui_->child<Button>("btnOk"), cancel = ui_->child<Button>("btnCancel");
-  if (!dialog.btnOk.empty()) ok->setText(dialog.btnOk);
-  if (!dialog.btnCancel.empty()) cancel->setText(dialog.btnCancel);
+  ok->setText(dialog.btnOk);
+  cancel->setText(dialog.btnCancel);
   ok->visible = dialog.style == Dialog::YES_NO;
   cancel->visible = ok->visible || dialog.style == Dialog::NO;
   if (!ok->visible) cancel->x = (cancel->x + ok->x) / 2;
