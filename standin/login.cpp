@@ -20,7 +20,8 @@ Value loginData(const Value&, Account& account) {
       Answers::now(2320, account, none),  // trainers
       Answers::now(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, account, none),
       Answers::now(Cmd::GET_PLAYER_COMBO_ID_LIST, account, none),
-      none,  // notices, which would lie over the main screen: its own button shows them
+      // Notices would lie over the main screen, whose own button shows them.
+      account.name.starts_with("old") ? Answers::now(Cmd::LOGIN_NOTICE, account, none) : none,
   });
 }
 

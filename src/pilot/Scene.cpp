@@ -8,6 +8,7 @@
 #include "Text.h"
 #include "TextInput.h"
 #include "Window.h"
+#include "layout/Button.h"
 #include "pilot/find.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
@@ -57,6 +58,11 @@ bool holds(const Value& value, const Value& wanted) {
 bool isThere(const std::string& name) {
   if (name.ends_with("Module")) return Module::IsOpenModule(name) && !Module::IsOpening();
   return find::byName(name) != nullptr;
+}
+
+bool isDisabled(const Ref<Node>& node) {
+  auto button = std::dynamic_pointer_cast<Button>(node);
+  return button && !button->enabled();
 }
 
 LocalDate dateOf(const std::string& text) {  // 2026-12-26T09:00
@@ -278,13 +284,13 @@ Ref<Node> Scene::reachable(const std::string& name) {
   bool reached = world().until(
       [&] {
         node = find::byName(name);
-        if (!node) return false;
+        if (!node || isDisabled(node)) return false;
         hit = find::at(find::middle(*node));
         return hit && (hit->inside(*node) || (node->inside(*hit) && dynamic_cast<Container&>(*hit).touchGroup));
       },
       patience);
   if (reached) return node;
-  seen(name);
+  if (isDisabled(seen(name))) fail("'{}' is disabled", name);
   if (!hit) fail("no touch reaches '{}': the screen is locked", name);
   fail("'{}' covers '{}'", find::describe(*hit), name);
 }

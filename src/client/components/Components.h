@@ -5,6 +5,7 @@
 #include "Radio.h"
 #include "Slider.h"
 #include "TextInput.h"
+#include "layout/LayoutSprite.h"
 
 // The widgets that layouts name; ComponentConfig builds them from their parts.
 using WidgetButton = ButtonWidget;
@@ -23,4 +24,6 @@ class WidgetList : public ListWidget {
  public:
   static constexpr std::string_view HORIZONTAL = "Horizontal", VERTICAL = "Vertical", GRID = "Grid";
   WidgetList(double width, double height, double gap = 0, std::string_view direction = VERTICAL);
+  // A layout shows two sample rows where the list belongs: it is as large as they are together, with their gap.
+  static Ref<WidgetList> inPlaceOf(LayoutSprite& rows);
 };

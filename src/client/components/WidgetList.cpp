@@ -12,3 +12,12 @@ WidgetList::WidgetList(double width, double height, double gap, std::string_view
     horizontalScrollPolicy = ScrollPolicy::off;
   }
 }
+
+Ref<WidgetList> WidgetList::inPlaceOf(LayoutSprite& rows) {
+  double gap = rows.count() < 2 ? 0 : rows.at(1)->y - rows.at(0)->boundsInParent().bottom();
+  auto list = make<WidgetList>(rows.width(), rows.height(), gap);
+  list->name = rows.name;
+  list->place(rows.x, rows.y);
+  if (auto parent = rows.parent()) parent->replace(rows, list, true);
+  return list;
+}

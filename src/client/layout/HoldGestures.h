@@ -9,6 +9,7 @@
 class HoldGestures {
  public:
   HoldGestures(Node& target, std::function<void()> held, std::function<void()> ended = {});
+  bool holding() const { return calling_; }  // what ends now is no tap
 
  private:
   void onTouch(const Touch& touch);

@@ -7,6 +7,9 @@ Ref<BaseProxy> createRegisterProxy();
 Ref<BaseMediator> createRegisterMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRoleCreationProxy();
 Ref<BaseMediator> createRoleCreationMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createSystemNoticeMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createSystemOptionProxy();
+Ref<BaseMediator> createSystemOptionMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createChatProxy();
 Ref<BaseMediator> createChatMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
@@ -39,8 +42,8 @@ std::span<const Feature> features() {
       {"MainScreen", "主界面", eachLogin, createMainScreenProxy, createMainScreenMediator},
       {"ShareScene", "场景", fromOpening, createShareSceneProxy, createShareSceneMediator},
       {"Prompt", "提示", fromOpening, nullptr, createPromptMediator},
-      {"SystemNotice", "系统公告"},
-      {"SystemOption", "系统设置", wholeRun},
+      {"SystemNotice", "系统公告", fromOpening, nullptr, createSystemNoticeMediator},
+      {"SystemOption", "系统设置", wholeRun, createSystemOptionProxy, createSystemOptionMediator},
       {"Log", "日志", wholeRun},
       {"Guide", "教学"},
 

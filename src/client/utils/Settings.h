@@ -15,12 +15,13 @@ class Settings : public Record {
   bool launcher = true;               // false: no loading screen, and the login lets one choose the account server
   std::string application = "football";
   int screenWidth = 1136, screenHeight = 768;
-  bool sound = true;  // false: the sound device is never opened
-  int test = 0;       // 1 shows developer controls; 2 also writes the log to standard error
+  bool sound = true;              // false: the sound device is never opened
+  std::string groupLetter = "Q";  // a notice that tells the players' chat group writes it so: Q群12345
+  int test = 0;                   // 1 shows developer controls; 2 also writes the log to standard error
 
   Fields fields() const override {
     FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, launcher, application, screenWidth,
-           screenHeight, sound, test);
+           screenHeight, sound, groupLetter, test);
   }
 
   static std::string userFile();           // where people find it

@@ -18,12 +18,9 @@ ChatView::ChatView(BaseMediator& mediator)
       input_(ui()->child<WidgetTextInput>("msgTF")),
       menu_(ui()->add(mediator.layoutPack()->createSprite("spr_chakangongneng"))) {
   menu_->visible = false;
-  auto place = ui()->child<LayoutSprite>("list");
-  list_ = make<WidgetList>(place->width(), place->height(), 10);
+  list_ = WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("list"));
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<ChatItemRender>(pack); });
   list_->setDataProvider(collect(the<WorldChat>().lines));
-  place->removeAll(true);
-  place->add(list_);
 
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
   on(Event::touch, scope(), [this](Event& event) {

@@ -125,9 +125,7 @@ void LoginChain::takeRole(const Value& data) {
 void LoginChain::showNotices() {
   timers().cancel(patience_);
   Quick::hideBusy();
-  LocalDate today = EventLoop::current().clock.local();
-  std::string mark = std::to_string(today.month - 1) + "_" + std::to_string(today.day);
-  if (roleData_[9].size() == 0 || Quick::myApp()->get("systemNoticeTime").toText() == mark) {
+  if (roleData_[9].size() == 0 || Quick::areNoticesSilenced()) {
     Quick::logs("不存在登陆公告！");
     return finish();
   }

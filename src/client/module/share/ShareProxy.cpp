@@ -113,7 +113,6 @@ void ShareProxy::onNewTitle(int titleId) {
 
 void ShareProxy::onMainScreen() {
   News& news = the<News>();
-  Module::SendNotification("SHOW_HIDE_CHAT_VIEW", true);
   if (std::string text = std::exchange(news.titleOutTimeMsg, ""); !text.empty())
     ShowAlertMessage::onShow(text, {.ok = {scope_, [] { Module::OpenModule("TitleModule"); }}});
   if (std::exchange(the<Manager>().hasLevelUp, false)) Alert::mainCoachUpgrade();

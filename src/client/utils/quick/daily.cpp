@@ -10,10 +10,12 @@ struct RoleStore {
   std::optional<LocalStore> store;
 };
 
-std::string today() {
+std::string today(int firstMonth = 1) {
   LocalDate date = EventLoop::current().clock.local();
-  return std::to_string(date.month) + "_" + std::to_string(date.day);
+  return std::to_string(date.month - 1 + firstMonth) + "_" + std::to_string(date.day);
 }
+
+constexpr const char* noticeTime = "systemNoticeTime";  // its months count from 0
 }  // namespace
 
 void Quick::openRoleStore(int64_t roleId) {
@@ -39,4 +41,15 @@ void Quick::recordDate(const std::string& type, bool state) {
     dates->erase(type);
   myApp()->set("dailyTip", dates);
   if (state) myApp()->flush();
+}
+
+bool Quick::areNoticesSilenced() { return myApp() && myApp()->get(noticeTime).toText() == today(0); }
+
+void Quick::silenceNotices(bool silenced) {
+  if (!myApp()) return;
+  if (silenced)
+    myApp()->set(noticeTime, today(0));
+  else
+    myApp()->erase(noticeTime);
+  myApp()->flush();
 }

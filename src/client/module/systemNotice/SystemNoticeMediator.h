@@ -1,0 +1,11 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+// The server's notices: `data` of the opening. The login shows them by itself, and goes on with `loginCallBack` once
+// they are closed.
+class SystemNoticeMediator : public BaseMediator {
+ public:
+  explicit SystemNoticeMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  void back(const std::string& toModule = "") override;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "runtime/BaseProxy.h"
+
+// Exchange codes. What one has brought is told whatever screen is open by then.
+class SystemOptionProxy : public BaseProxy {
+ public:
+  SystemOptionProxy() : BaseProxy("SystemOptionProxy") {}
+  void sendExchangeCode(const std::string& code);
+  std::vector<SocketInterest> listSocketInterests() override;
+
+ private:
+  void onExchanged(const Value& message);
+};
