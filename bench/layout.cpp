@@ -46,8 +46,8 @@ int main() {
   load.addFile(the<Defined>().UI + "Demo.bxa");
   for (AssetLoad* one : {&shared, &load}) one->start(engine.stage->scope());
   while (!engine.loop.idle()) engine.frame();
-  engine.stage->add(
-      shared.getLayoutPack("domainLib")->createSprite("spr_alert_ui"));  // another screen was there before
+  // Another screen was there before.
+  engine.stage->add(shared.getLayoutPack("domainLib")->createSprite("spr_alert_ui"));
   for (int i = 0; i < 10; i++) engine.frame();
 
   auto pack = load.getLayoutPack("Demo");
@@ -60,9 +60,10 @@ int main() {
     std::printf("%.2f ms  CPU to %s\n", cpuTime() - start, what.c_str());
   };
   auto open = [&] {
-    while (records(*engine.stage) < 300) engine.stage->add(pack->createSprite("spr_demo_ui"));
+    for (int i = 0; i < 2; i++) engine.stage->add(pack->createSprite("spr_demo_ui"));
+    while (records(*engine.stage) < 300) engine.stage->add(pack->createSprite("spr_demo_tile"));
   };
   measure("send the pictures of its pack to the GPU", [&] { engine.stage->add(pack->createSprite("spr_demo_tile")); });
-  measure("open a screen of over 300 records, letters that are new included", open);
+  measure("open a screen of 300 records, letters that are new included", open);
   measure("open it again", open);
 }
