@@ -62,8 +62,8 @@ void World::start() {
   settings.screenWidth = options_.width;
   settings.screenHeight = options_.height;
   settings.sound = false;
+  settings.read(options_.settings);  // the client reads them as soon as it is made
   client_ = std::make_unique<Client>();
-  settings.read(options_.settings);
   if (byHand()) client_->engine.loop.clock.setByHand(epoch_);
   client_->engine.draws = false;
   standIn_ = std::make_unique<StandIn>();

@@ -3,8 +3,10 @@
 #include "Device.h"
 #include "Engine.h"
 #include "Number.h"
+#include "Statistics.h"
 #include "Text.h"
 #include "load/SoundUtil.h"
+#include "model/Dynamic.h"
 #include "module/share/ResourceConfig.h"
 #include "quick/Alert.h"
 #include "quick/LauncherParts.h"
@@ -90,6 +92,7 @@ void StartUp::useShared(Ref<AssetStore> assets) {
     if (auto descriptor = assets->getXml("font")) Engine::current().fonts.add("YouYuan", letters, *descriptor);
   Quick::logs("宽高:" + number::toText(screen().fullScreenWidth) + "," + number::toText(screen().fullScreenHeight) + " " +
               number::toText(screen().fulScale) + " " + number::toText(screen().fitScale));
+  if (the<Dynamic>().isTest >= 2) Engine::current().overlay->add(make<Statistics>());
   unpack();
 }
 
