@@ -10,5 +10,10 @@ void ChatItemRender::setData(const Value& item) {
   auto content = add(pack_->createSprite("spr_item"));
   content->child<TextField>("roleNameTF")->text = line->roleName + ":";
   content->child<TextField>("msgInfoTF")->text = line->msg;
-  PhotoUtil::SetCoachHeadImage(line->headImg, content->child<LayoutSprite>("head")->child<Image>("headImg"));
+  auto head = content->child<LayoutSprite>("head")->child<Image>("headImg");
+  if (line->roleId == 0) {
+    head->texture = pack_->createImage("img_system")->texture;
+    head->scale(1);
+  }
+  PhotoUtil::SetCoachHeadImage(line->headImg, head);
 }
