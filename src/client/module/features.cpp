@@ -26,6 +26,7 @@ Ref<BaseProxy> createRoleInfoProxy();
 Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
+Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -62,7 +63,7 @@ std::span<const Feature> features() {
       {"FormationAnimation", "发牌"},
 
       // Players, national teams, coaches and tactics
-      {"Player", "球员", eachLogin, createPlayerProxy},
+      {"Player", "球员", eachLogin, createPlayerProxy, createPlayerMediator},
       {"PlayerDetail", "球员详情"},
       {"PlayerUpgrade", "球员升级", eachLogin},
       {"PlayerRecruit", "球员招募", eachLogin},

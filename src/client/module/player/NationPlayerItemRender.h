@@ -1,0 +1,15 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+
+// A player's card in the squad.
+class NationPlayerItemRender : public WidgetItemRenderer {
+ public:
+  explicit NationPlayerItemRender(Ref<LayoutPack> pack);
+  void setData(const Value& item) override;
+
+ private:
+  const Ref<LayoutPack> pack_;
+  const Ref<LayoutSprite> content_;
+  const Ref<Button> button_;
+};

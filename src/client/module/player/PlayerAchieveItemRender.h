@@ -1,0 +1,13 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+
+// One of the team's achievements: what it takes and what it brings.
+class PlayerAchieveItemRender : public WidgetItemRenderer {
+ public:
+  explicit PlayerAchieveItemRender(const Ref<LayoutPack>& pack);
+  void setData(const Value& item) override;
+
+ private:
+  const Ref<LayoutSprite> content_;
+};

@@ -1,0 +1,112 @@
+#include "module/player/PlayerView.h"
+
+#include "layout/LayoutPack.h"
+#include "model/Cmd.h"
+#include "model/Manager.h"
+#include "model/Squad.h"
+#include "model/TeamStatic.h"
+#include "module/player/NationPlayerItemRender.h"
+#include "module/player/PlayerAchieveItemRender.h"
+#include "module/player/PlayerProxy.h"
+#include "quick/squad.h"
+#include "runtime/Module.h"
+
+namespace {
+constexpr int capacity = 50;  // of the squad
+constexpr const char *squad = "tabBtn1", *reserve = "tabBtn2", *achievements = "tabBtn3";
+
+// Those that he has come first, then the better ones.
+bool before(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
+  return std::tuple(a->lockedOrNot, -a->quality, a->id) < std::tuple(b->lockedOrNot, -b->quality, b->id);
+}
+}  // namespace
+
+PlayerView::PlayerView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_player_ui")),
+      players_(ui()->child<LayoutSprite>("mainPlayerUi")),
+      achievements_(ui()->child<LayoutSprite>("achievePlayerUi")),
+      cards_(buildCards()),
+      rows_(WidgetList::inPlaceOf(*achievements_->child<LayoutSprite>("achieveList"))) {
+  const Ref<LayoutPack>& pack = mediator.layoutPack();
+  cards_->setItemRendererFactory([pack] { return make<NationPlayerItemRender>(pack); });
+  rows_->setItemRendererFactory([pack] { return make<PlayerAchieveItemRender>(pack); });
+  rows_->setDataProvider(collect(TeamStatic::teamAchieveInfoVec()));
+  for (const char* name : {squad, reserve, achievements}) {
+    auto tab = tabButtons.emplace_back(ui()->child<Button>(name));
+    setBtnSkin(*tab);
+  }
+  for (const char* name : {"quanbuBtn", "forwardBtn", "midfielderBtn", "backfielderBtn", "goalkeeperBtn"}) {
+    auto button = filters_.emplace_back(players_->child<Button>(name));
+    button->setDisabledSkin(pack->createSprite("spr_position_btn_green_skin"));
+  }
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  tabChangeHandler(*tabButtons.front());
+}
+
+// The layout shows three samples: the first, the one beside it and the one below it.
+Ref<WidgetList> PlayerView::buildCards() {
+  auto place = players_->child<LayoutSprite>("playerList");
+  auto first = place->child<Node>("player1"), right = place->child<Node>("player2"),
+       below = place->child<Node>("player3");
+  constexpr double edges = 8;
+  auto list = make<WidgetList>(place->width() + edges, place->height() + edges, 0, WidgetList::GRID);
+  list->name = place->name;
+  list->layout.gapAcross = right->x - first->x - first->width();
+  list->layout.gapDown = below->y - first->y - first->height();
+  place->removeAll(true);
+  return place->add(list);
+}
+
+bool PlayerView::isOn(const char* tab) const { return !ui()->child<Button>(tab)->enabled(); }
+
+void PlayerView::onTriggered(const Node& target) {
+  if (target.name == "backBtn") return mediator()->back();
+  for (const auto& tab : tabButtons)
+    if (tab.get() == &target) return tabChangeHandler(*tab);
+  for (size_t i = 0; i < filters_.size(); i++)
+    if (filters_[i].get() == &target) return filter(i);
+  if (auto card = dynamic_cast<const NationPlayerItemRender*>(target.parent()))
+    Module::OpenModule("PlayerDetailModule", {{"detailPlayer", card->data}, {"lastFromModule", "PlayerModule"}});
+}
+
+void PlayerView::updateContainer(const std::string& tab) {
+  achievements_->visible = tab == achievements;
+  players_->visible = !achievements_->visible;
+  auto& proxy = mediator()->proxy<PlayerProxy>();
+  if (tab == squad)
+    Quick::getPlayerByTeam(Quick::roleVO()->warTeamId);
+  else if (tab == reserve)
+    proxy.getMyPlayerInStorage();
+  else
+    proxy.getTeamAchievementIds();
+  filter(0);
+}
+
+void PlayerView::filter(size_t number) {
+  for (size_t i = 0; i < filters_.size(); i++) filters_[i]->setEnabled(i != number);
+  line_ = number ? static_cast<int>(filters_.size() - number) : 0;
+  cards_->scrollToPosition(0, 0);
+  fill();
+}
+
+void PlayerView::fill() {
+  if (isOn(achievements))
+    rows_->dataProvider()->updateAllItem();
+  else
+    fillCards();
+}
+
+void PlayerView::fillCards() {
+  auto players = isOn(squad) ? the<Squad>().players : the<Squad>().reserve;
+  std::erase_if(players, [this](const auto& player) { return line_ && player->position != line_; });
+  std::sort(players.begin(), players.end(), before);
+  std::string count = std::to_string(players.size());
+  players_->child<TextField>("playerNumTf")->text = isOn(squad) ? count + "/" + std::to_string(capacity) : count;
+  players_->child<Node>("emptyTipTf")->visible = players.empty();
+
+  List seen;  // they are new until the manager has looked at them
+  for (const auto& player : players)
+    if (player->isNewRecruit) seen.push_back(player->id);
+  if (!seen.empty()) mediator()->sendData(Cmd::LOOK_NEW_WORLD_PLAYER, make<List>(std::move(seen)));
+  cards_->setDataProvider(collect(std::move(players)));
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "components/Components.h"
+#include "model/PlayerVO.h"
+#include "runtime/BaseView.h"
+
+// The squad and the reserve as cards, all of them or those of a line, and the achievements of the team.
+class PlayerView : public BaseView {
+ public:
+  explicit PlayerView(BaseMediator& mediator);
+  void fill();  // with what `Squad` has now
+
+ private:
+  Ref<WidgetList> buildCards();
+  void updateContainer(const std::string& tab) override;
+  void filter(size_t number);
+  void fillCards();
+  void onTriggered(const Node& target);
+  bool isOn(const char* tab) const;
+
+  const Ref<LayoutSprite> players_, achievements_;
+  const Ref<WidgetList> cards_, rows_;
+  std::vector<Ref<Button>> filters_;
+  int line_ = 0;  // see `PlayerVO`; 0: all
+};
