@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <random>
+
 #include "Files.h"
 #include "Json.h"
 #include "Number.h"
@@ -150,6 +152,11 @@ const std::vector<Scene::Command>& Scene::commands() {
        [](Scene& scene, auto rest) { scene.world().standIn().refuse(static_cast<int>(takeNumber(rest, 1))); }},
       {"expect", "sent COMMAND [JSON] | unsent COMMAND | see NAME | not NAME | text NAME TEXT | log TEXT | nolog TEXT",
        [](Scene& scene, auto rest) { scene.expect(std::string(rest)); }},
+      {"wander", "SECONDS [SEED]: taps, drags and types here and there, as a child would",
+       [](Scene& scene, auto rest) {
+         double seconds = takeNumber(rest, 60);
+         scene.wander(seconds, static_cast<unsigned>(takeNumber(rest, 1)));
+       }},
       {"shot", "FILE.png", [](Scene& scene, auto rest) { scene.shot(std::string(rest)); }},
   };
   return all;
@@ -315,6 +322,29 @@ void Scene::touch(Point from, Point to, double ms) {
   engine.touch(0, TouchPhase::ended, to);
   world().frame();
   world().frame();
+}
+
+void Scene::wander(double seconds, unsigned seed) {
+  std::mt19937 engine(seed);
+  auto random = [&](double below) { return std::uniform_real_distribution<double>(0, below)(engine); };
+  Engine& game = world().client().engine;
+  Rect screen = game.stage->bounds();
+  auto anywhere = [&] { return Point{random(screen.width), random(screen.height)}; };
+  for (double end = now() + seconds * 1000; now() < end; world().run(random(0.6))) {
+    double choice = random(100);
+    if (choice < 80) {
+      Point at = anywhere();
+      touch(at, at, 0);
+    } else if (choice < 92) {
+      touch(anywhere(), anywhere(), random(400));
+    } else if (choice < 96) {
+      game.type("教练 <b>&#1;7");
+    } else if (choice < 99) {
+      game.key(Key::enter);
+    } else {
+      game.key(Key::back);
+    }
+  }
 }
 
 void Scene::type(const std::string& name, const std::string& text) {

@@ -25,6 +25,7 @@ class Scene {
   void open(const std::string& module, const Value& body);
   void tap(const std::string& name);
   void touch(Point from, Point to, double ms);
+  void wander(double seconds, unsigned seed);
   void type(const std::string& name, const std::string& text);
   void wait(const std::string& name, double seconds, bool there);
   void reply(const std::string& rest);

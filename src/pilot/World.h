@@ -24,7 +24,7 @@ class World {
   void frame();    // as soon as nothing is under way any more
   void run(double seconds);
   bool until(const std::function<bool()>& reached, double seconds = 10);
-  Bytes picture();                        // PNG
+  Bytes picture();  // PNG
 
   Client& client() { return *client_; }
   StandIn& standIn() { return *standIn_; }
