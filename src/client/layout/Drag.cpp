@@ -56,7 +56,7 @@ bool Drag::mayDrag(Point moved) {
     if (decided_) call(beginCall);
     return false;  // from the next move on
   }
-  if (now() - startTime_ >= mKeepTime) return true;
+  if (now() - startTime_ >= mKeepTime) return mKeepTime > 0 || decided_ || across + down > slack;  // or it's a tap
   refused_ = across + down > slack;
   if (refused_) timers().cancel(beginTimer_);
   return false;

@@ -27,6 +27,8 @@ Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
 Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createNationFormationProxy();
+Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -71,7 +73,7 @@ std::span<const Feature> features() {
       {"PlayerFire", "解雇球员"},
       {"PlayerBook", "球员图鉴"},
       {"Nation", "国家队", eachLogin},
-      {"NationFormation", "国家队阵容"},
+      {"NationFormation", "国家队阵容", fromOpening, createNationFormationProxy, createNationFormationMediator},
       {"NationCustom", "自定义国家队"},
       {"Formation", "阵容", wholeRun},
       {"TeamSetting", "球队设置"},

@@ -2,6 +2,8 @@
 #include "model/table/Compound.h"
 #include "model/table/Table.h"
 
+struct PlayerVO;
+
 // Players who are stronger together.
 struct ComboVO : Record {
   static constexpr TableForm table{"playerComboInfo", "playerCombo", Form::strict};
@@ -17,4 +19,6 @@ struct ComboVO : Record {
 
 namespace ComboStatic {
 inline Ref<ComboVO> getComboVOById(int id) { return rowBy<&ComboVO::id>(id); }
+// Those whose players are all among these.
+std::vector<Ref<ComboVO>> completeCombos(const std::vector<Ref<PlayerVO>>& players);
 }  // namespace ComboStatic

@@ -1,0 +1,96 @@
+#include "lineup/FormationPicker.h"
+
+#include "Tweens.h"
+#include "model/FormationStatic.h"
+
+namespace {
+constexpr double seconds = 0.5, width = 300, height = 330;
+
+void showFormation(const Button& button, int id) {
+  auto formation = FormationStatic::getFormationById(id);
+  button.skinSprite()->child<TextField>("formationTf")->text = formation ? formation->name : "";
+}
+
+struct FormationRow : WidgetItemRenderer {
+  FormationRow(const LayoutPack& pack, const bool& open)
+      : button(add(pack.createButton("btn_formationSettings"))), open(open) {
+    button->skinSprite()->child<Node>("trigleImg")->visible = false;
+  }
+  void setData(const Value& id) override {
+    WidgetItemRenderer::setData(id);
+    showFormation(*button, id.toInt());
+    visible = true;
+    alpha = open ? 1 : 0;
+  }
+  const Ref<Button> button;
+  const bool& open;
+};
+}  // namespace
+
+FormationPicker::FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack)
+    : place_(std::move(place)),
+      pack_(std::move(pack)),
+      button_(place_->child<Button>("formationBtn")),
+      list_(place_->add(make<WidgetList>(width, height), 0)) {
+  list_->touchable = false;
+  list_->setItemRendererFactory([this] { return make<FormationRow>(*pack_, open_); });
+  list_->on(Event::change, list_->scope(), [this](Event&) { onChoice(); });
+  button_->on(Event::triggered, list_->scope(), [this](Event&) { toggle(); });
+}
+
+void FormationPicker::fill(const std::vector<int>& ids) {
+  ids_ = ids;
+  if (!ids.empty()) showCurrent(ids.front());
+}
+
+void FormationPicker::showCurrent(int id) {
+  showFormation(*button_, id);
+  auto others = ids_;
+  std::erase(others, id);
+  list_->setDataProvider(collect(others));
+}
+
+void FormationPicker::toggle() {
+  open_ = !open_;
+  move();
+  toggled(open_);
+}
+
+void FormationPicker::close() {
+  open_ = false;
+  move();
+}
+
+// The rows come out from under the button, and go back there.
+void FormationPicker::move() {
+  list_->touchable = open_;
+  double top = list_->verticalScrollPosition(), y = 0;
+  for (const auto& row : list_->itemRenders()) {
+    if (open_) row->y = top;
+    tween(row->scope(), *row, seconds).to(&Node::y, open_ ? y : top).to(&Node::alpha, open_ ? 1 : 0);
+    y += row->height();
+  }
+  auto arrow = button_->skinSprite()->child<Node>("trigleImg");
+  tween(arrow->scope(), *arrow, seconds).to(&Node::rotation, open_ ? M_PI : 0);
+}
+
+void FormationPicker::onChoice() {
+  if (list_->selectedIndex() < 0) return;
+  int id = list_->selectedItem().toInt();
+  for (const auto& row : list_->itemRenders()) {
+    if (row->index != list_->selectedIndex()) continue;
+    row->visible = false;
+    auto copy = place_->add(pack_->createButton("btn_formationSettings"));
+    copy->skinSprite()->child<Node>("trigleImg")->visible = false;
+    showFormation(*copy, id);
+    copy->y = row->y - list_->verticalScrollPosition();
+    copy->touchable = false;
+    tween(copy->scope(), *copy, seconds).to(&Node::y, button_->y).to(&Node::alpha, 0.5).onEnd([this, copy, id] {
+      copy->dispose();
+      showCurrent(id);
+      changed(id);
+    });
+  }
+  picked(id);
+  toggle();
+}

@@ -1,0 +1,139 @@
+#include "lineup/PlayerExchange.h"
+
+#include "quick/prompts.h"
+#include "runtime/Layers.h"
+#include "utils/quick/texts.h"
+
+namespace {
+constexpr int keeperText = 5001;
+
+// On the pitch a goalkeeper is only replaced by a goalkeeper.
+bool breaksKeeperRule(const PlayerToken& one, const PlayerToken& other) {
+  bool onPitch = one.where == PlayerToken::pitch || other.where == PlayerToken::pitch;
+  bool keeper = one.line() == PlayerVO::POSITION_GUARD || other.line() == PlayerVO::POSITION_GUARD;
+  return onPitch && keeper && one.line() != other.line();
+}
+
+// Only those who are left can take an empty seat.
+bool isOpenTo(const PlayerToken& place, const PlayerToken& moved) {
+  return !place.isLocked() && (place.member() || moved.where == PlayerToken::others);
+}
+
+// The place that the token covers most; null when it covers none. The earlier one wins.
+Ref<PlayerToken> placeUnder(const PlayerToken& token, const std::vector<Ref<PlayerToken>>& places) {
+  constexpr double core = 0.8, leastSide = 10;  // only that much of a place counts, from its corner
+  const Node& air = *layers().layerDrag;
+  Rect covered = token.boundsIn(air);
+  Ref<PlayerToken> best;
+  double most = 0;
+  for (const auto& place : places) {
+    if (place.get() == &token || place->isLocked() || !place->visible || !place->touchable) continue;
+    Rect room = place->boundsIn(air);
+    Rect common = covered.common({room.x, room.y, room.width * core, room.height * core});
+    double area = std::floor(common.width * common.height);
+    if (common.width < leastSide || common.height < leastSide || area <= most) continue;
+    most = area;
+    best = place;
+  }
+  return best;
+}
+}  // namespace
+
+PlayerExchange::PlayerExchange(const Pitch& pitch, const Bench& bench, const Node& benchSide)
+    : pitch_(pitch), bench_(bench), benchSide_(benchSide) {}
+
+void PlayerExchange::add(PlayerToken& token) {
+  token.drag = std::make_unique<Drag>(token, layers().layerDrag);
+  token.drag->touchable = token.member() != nullptr;
+  if (token.where == PlayerToken::others) token.drag->mDragDirection = Drag::vertical;  // across, their list scrolls
+  token.drag->moveCall = [this, &token](Drag&) { onMove(token); };
+  token.drag->endCall = [this, &token](Drag&) { onDrop(token); };
+  token.on(Event::triggered, scope_, [this, &token](Event&) { onTap(token); });
+}
+
+void PlayerExchange::offer(const PlayerToken* moved) {
+  bool fromBench = moved && moved == dragged_.lock().get() && moved->where == PlayerToken::bench;
+  for (const auto* places : {&pitch_.tokens(), &bench_.tokens()})
+    for (const auto& place : *places) {
+      bool possible = moved && isOpenTo(*place, *moved) && !breaksKeeperRule(*place, *moved) &&
+                      !(fromBench && place->where == PlayerToken::bench);
+      place->setOffer(!moved || place.get() == moved ? PlayerToken::none
+                      : possible                     ? PlayerToken::possible
+                                                     : PlayerToken::impossible);
+    }
+}
+
+void PlayerExchange::choose(PlayerToken& token) {
+  chosen_ = std::static_pointer_cast<PlayerToken>(token.shared_from_this());
+  token.setChosen(true);
+  offer(&token);
+}
+
+void PlayerExchange::deselect() {
+  if (auto chosen = chosen_.lock()) chosen->setChosen(false);
+  chosen_.reset();
+  offer(nullptr);
+}
+
+void PlayerExchange::onTap(PlayerToken& token) {
+  auto chosen = chosen_.lock();
+  if (!chosen) {
+    if (token.member()) choose(token);
+    return;
+  }
+  if (!isOpenTo(token, *chosen)) return;
+  deselect();
+  if (chosen.get() == &token) return;
+  if (chosen->where == PlayerToken::others && token.where == PlayerToken::others) return choose(token);
+  Point here = token.toStage({}), there = chosen->toStage({});
+  if (!exchange(*chosen, token)) return;
+  chosen->flyFrom(here);
+  token.flyFrom(there);
+  done();
+}
+
+bool PlayerExchange::exchange(PlayerToken& one, PlayerToken& other) {
+  if (breaksKeeperRule(one, other)) {
+    Quick::openPrompt(Quick::getLanguage(keeperText));
+    return false;
+  }
+  auto member = one.member();
+  one.setMember(other.member());
+  other.setMember(member);
+  exchanged(one, other);
+  return true;
+}
+
+// A substitute who is back over the bench still goes to the player whom he was over last, and so does one from the
+// pitch who is over an empty seat.
+void PlayerExchange::onMove(PlayerToken& token) {
+  if (dragged_.lock().get() != &token) {
+    deselect();
+    dragged_ = std::static_pointer_cast<PlayerToken>(token.shared_from_this());
+    offer(&token);
+  }
+  bool overBench = token.toStage({}).x >= benchSide_.toStage({}).x;
+  if (overBench && token.where == PlayerToken::bench) return;
+  auto target = placeUnder(token, overBench ? bench_.tokens() : pitch_.tokens());
+  if (!target || isOpenTo(*target, token)) aim(target);
+}
+
+void PlayerExchange::aim(const Ref<PlayerToken>& target) {
+  auto before = target_.lock(), dragged = dragged_.lock();
+  if (before == target) return;
+  if (before) before->setShining(false);
+  if (target && !breaksKeeperRule(*target, *dragged)) target->setShining(true);
+  target_ = target;
+}
+
+void PlayerExchange::onDrop(PlayerToken& token) {
+  auto target = target_.lock();
+  aim(nullptr);
+  dragged_.reset();
+  offer(nullptr);
+  Point from = token.toStage({});
+  token.returnHome();
+  if (target && exchange(token, *target)) target->flyFrom(from);
+  token.flyFrom(from);
+  done();
+}

@@ -1,0 +1,100 @@
+#include "lineup/PlayerToken.h"
+
+#include "Tweens.h"
+#include "quick/PhotoUtil.h"
+#include "runtime/Layers.h"
+
+namespace {
+constexpr double flightSeconds = 0.5, choiceSeconds = 0.3, choiceHeight = 5, faint = 0.35;
+constexpr int white = 0xFFFFFF;
+}  // namespace
+
+PlayerToken::PlayerToken(Place where, Ref<LayoutSprite> emptySeat)
+    : Button(make<LayoutSprite>()), where(where), face_(skinSprite()), emptySeat_(std::move(emptySeat)) {
+  if (emptySeat_) face_->add(emptySeat_);
+  setMember(nullptr);
+}
+
+void PlayerToken::setMember(Ref<MatchPlayerVO> member) {
+  member_ = std::move(member);
+  player_ = member_ ? member_->playerBaseVO() : nullptr;
+  if (photo_) photo_->dispose();
+  photo_ = PhotoUtil::GetPlayerSmallPhoto(player_, member_.get());
+  if (photo_) face_->add(photo_);
+  if (emptySeat_) emptySeat_->visible = !photo_;
+  if (drag) drag->touchable = member_ != nullptr;
+  setOffer(none);
+  showSlot();
+  rename();
+}
+
+void PlayerToken::setSlot(int slot) {
+  slot_ = slot;
+  showSlot();
+}
+
+void PlayerToken::showSlot() {
+  if (!photo_ || slot_ < 0) return;
+  photo_->child<TextField>("tfPosition")->text = player_->GetFitPositionStrByFormatioinCoord(slot_);
+  photo_->child<TextField>("strengthTf")->text = std::to_string(player_->getFightingStrength(true, true, slot_));
+}
+
+void PlayerToken::setLock(Ref<RoleBackUpVO> lock) {
+  lock_ = std::move(lock);
+  if (emptySeat_) {
+    auto label = emptySeat_->child<TextField>("tfLabel");
+    emptySeat_->child<Node>("imgLock")->visible = label->visible = isLocked();
+    if (isLocked()) label->text = lock_->unlockType == 1 ? std::to_string(lock_->unlockValue) + "级解锁" : "解锁";
+  }
+  rename();
+}
+
+void PlayerToken::rename() {
+  name = member_ ? "player_" + std::to_string(member_->playerXmlId) : isLocked() ? "locked" : "unlocked";
+}
+
+void PlayerToken::setShining(bool shining) {
+  if (shining == bool(shine_)) return;
+  shine_ = shining ? std::make_unique<Scope>() : nullptr;
+  filter = nullptr;
+  if (!shining) return;
+  on(Event::enterFrame, *shine_, [this, frame = 0](Event&) mutable {
+    constexpr double brightness[] = {0.65, 0.225, 0.01, -0.095};
+    filter = Filter::brightness(brightness[frame++ / 2 % std::size(brightness)]);
+  });
+}
+
+void PlayerToken::setChosen(bool chosen) {
+  filter = chosen ? Filter::ofGlow(white) : nullptr;
+  tween(scope(), *face_, choiceSeconds).to(&Node::y, chosen ? -choiceHeight : 0);
+}
+
+void PlayerToken::setOffer(Offer offer) {
+  face_->alpha = offer == impossible ? faint : 1;
+  for (const auto& look : {photo_, emptySeat_})
+    if (look) look->child<Node>("imgFrame")->visible = offer == possible;
+}
+
+void PlayerToken::returnHome() {
+  drag->parent->add(shared_from_this());
+  place(home.x, home.y);
+}
+
+void PlayerToken::flyFrom(Point stage) {
+  if (!photo_) return;
+  const Container& air = *layers().layerDrag;
+  Point from = air.fromStage(stage), to = air.fromStage(toStage({}));
+  layers().layerDrag->add(photo_);
+  photo_->place(from.x, from.y);
+  photo_->touchable = false;
+  tween(photo_->scope(), *photo_, flightSeconds).move(to.x, to.y).onEnd([this] {
+    face_->add(photo_);
+    photo_->place(0, 0);
+    photo_->touchable = true;
+  });
+}
+
+void PlayerToken::dispose() {
+  if (photo_) photo_->dispose();
+  Button::dispose();
+}

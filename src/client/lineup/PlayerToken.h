@@ -1,0 +1,49 @@
+#pragma once
+#include "layout/Button.h"
+#include "layout/Drag.h"
+#include "model/PlayerVO.h"
+#include "model/wire/MatchPlayerVO.h"
+#include "model/wire/RoleBackUpVO.h"
+
+// A place for a player: on the pitch, on the bench, or among those who are left. It stays where it is; players change
+// places by `setMember`.
+class PlayerToken : public Button {
+ public:
+  enum Place { pitch, bench, others };
+  explicit PlayerToken(Place where, Ref<LayoutSprite> emptySeat = nullptr);
+
+  const Place where;
+  Point home;                  // in its parent
+  std::unique_ptr<Drag> drag;  // once players may be dragged from it
+  void returnHome();
+  void flyFrom(Point stage);  // who has come here now is seen to come from there
+
+  const Ref<MatchPlayerVO>& member() const { return member_; }
+  void setMember(Ref<MatchPlayerVO> member);               // null: nobody
+  const Ref<PlayerVO>& player() const { return player_; }  // null also for a member whom nobody knows
+  int line() const { return player_ ? player_->position : -1; }
+  void setSlot(int slot);  // of the formation: which position he plays there, and how strong he is in it
+
+  void setLock(Ref<RoleBackUpVO> lock);  // of a seat on the bench
+  const Ref<RoleBackUpVO>& lock() const { return lock_; }
+  bool isLocked() const { return lock_ && !lock_->isUnlock; }
+
+  void setShining(bool shining);  // it pulses
+  void setChosen(bool chosen);    // it glows, and stands out a little
+  enum Offer { none, possible, impossible };
+  void setOffer(Offer offer);  // whether the player who is being moved can come here
+
+  void dispose() override;
+
+ private:
+  void showSlot();
+  void rename();
+
+  const Ref<LayoutSprite> face_, emptySeat_;
+  Ref<LayoutSprite> photo_;  // on the face, unless it flies
+  Ref<MatchPlayerVO> member_;
+  Ref<PlayerVO> player_;
+  Ref<RoleBackUpVO> lock_;
+  int slot_ = -1;
+  std::unique_ptr<Scope> shine_;
+};

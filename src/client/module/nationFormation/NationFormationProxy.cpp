@@ -1,0 +1,101 @@
+#include "module/nationFormation/NationFormationProxy.h"
+
+#include "components/NativeEvent.h"
+#include "model/Cmd.h"
+#include "model/Lineup.h"
+#include "model/Manager.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+namespace {
+constexpr int atLevel = 1;  // how a seat is unlocked
+
+NationFormationProxy::Members membersOf(const Value& players) {
+  NationFormationProxy::Members members;
+  for (const Value& item : players.items()) {
+    auto player = item.record<PlayerDTO>();
+    members.push_back(player ? make<MatchPlayerVO>(player) : nullptr);
+  }
+  return members;
+}
+
+bool isSame(const Ref<MatchPlayerVO>& one, const Ref<MatchPlayerVO>& other) {
+  return one && other ? one->playerDTO->isSame(*other->playerDTO) : one == other;
+}
+}  // namespace
+
+std::vector<SocketInterest> NationFormationProxy::listSocketInterests() {
+  return {{Cmd::GET_CURR_TEAM_FORMATION_INFO, handler<&NationFormationProxy::onLineup>(this)},
+          {Cmd::UNLOCK_BACKUP_POSITION, handler<&NationFormationProxy::onSeat>(this)}};
+}
+
+void NationFormationProxy::connection(const OpenBody& body) {
+  BaseProxy::connection(body);
+  sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+}
+
+// A proposal is shown in the formation that is being edited, and counts as a change of what is saved.
+void NationFormationProxy::onLineup(const Value& reply) {
+  Quick::hideWaiting();
+  bool proposal = std::exchange(proposing_, false);
+  if (reply[0].is<Ref<List>>()) {
+    starters = membersOf(reply[0]);
+    bench = membersOf(reply[1]);
+    others = membersOf(reply[2]);
+    Convert<std::vector<Ref<RoleBackUpVO>>>::fromValue(reply[4], seats);
+    useStanceId = reply[5].toInt();
+    hightPostion = reply[6].toInt();
+    useAttackStyleId = reply[7].toInt();
+    if (!proposal) {
+      formationId = reply[3].toInt();
+      formationIds = FormationStatic::GetFormationAllIds();
+      std::erase(formationIds, formationId);
+      formationIds.insert(formationIds.begin(), formationId);
+      saved_ = {*starters, bench, formationId, useStanceId};
+    }
+  }
+  isReady = true;
+  Module::SendNotification(UPDATE_DATA);
+}
+
+void NationFormationProxy::propose() {
+  if (!sendDataWithSequence(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, Value::list({formationId, useStanceId}))) return;
+  proposing_ = true;
+  Quick::showWaiting();
+}
+
+void NationFormationProxy::unlockSeat(const RoleBackUpVO& seat) {
+  if (sendDataWithSequence(Cmd::UNLOCK_BACKUP_POSITION, seat.position) && seat.unlockType != atLevel)
+    Quick::showWaiting();
+}
+
+void NationFormationProxy::onSeat(const Value& reply) {
+  Quick::hideWaiting();
+  if (reply.record<RoleBackUpVO>()) Module::SendNotification(UNLOCK, reply);
+}
+
+void NationFormationProxy::save(const Members& nowStarting, const Members& nowOnBench) {
+  if (!saved_) return;
+  bool same =
+      formationId == saved_->formationId && useStanceId == saved_->stanceId &&
+      std::equal(nowStarting.begin(), nowStarting.end(), saved_->starters.begin(), saved_->starters.end(), isSame) &&
+      std::equal(nowOnBench.begin(), nowOnBench.end(), saved_->bench.begin(), saved_->bench.end(), isSame);
+  if (!same) {
+    auto ids = make<List>();
+    for (const auto* members : {&nowStarting, &nowOnBench})
+      for (const auto& member : *members) ids->push_back(member ? member->playerXmlId : 0);
+    sendData(Cmd::SAVE_CURR_TEAM_FORMATION_INFO, Value::list({ids, formationId, useStanceId}));
+  }
+  if (std::exchange(savedForce_, totalForce) != totalForce) sendData(Cmd::UPDATE_TEAM_TOTALFORCE, totalForce);
+
+  // What the other screens know of it.
+  auto& lineup = the<Lineup>();
+  lineup.mainPlayers = mainPlayers;
+  lineup.formationId = formationId;
+  lineup.stanceId = useStanceId;
+  lineup.highDefensive = hightPostion;
+  Quick::roleVO()->totalForce = totalForce;
+  Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, totalForce);
+}
+
+Ref<BaseProxy> createNationFormationProxy() { return make<NationFormationProxy>(); }

@@ -1,0 +1,61 @@
+#include "module/nationFormation/OtherPlayers.h"
+
+#include "runtime/Screen.h"
+
+namespace {
+constexpr double tokenWidth = 100, gap = 12, step = tokenWidth + gap, turnSeconds = 0.5;
+
+struct OtherPlayer : WidgetItemRenderer {
+  OtherPlayer() : token(*add(make<PlayerToken>(PlayerToken::others))) { setWidth(tokenWidth); }
+  void setData(const Value& player) override {
+    WidgetItemRenderer::setData(player);
+    token.setMember(player.record<MatchPlayerVO>());
+  }
+  PlayerToken& token;
+};
+}  // namespace
+
+// On a wide screen the row goes from edge to edge.
+OtherPlayers::OtherPlayers(Ref<LayoutSprite> sprite, std::function<void(PlayerToken&)> made)
+    : sprite_(std::move(sprite)) {
+  auto ground = sprite_->child<Node>("sprWaiting");
+  auto up = sprite_->child<Button>("mUpPageBtn"), down = sprite_->child<Button>("mDownPageBtn");
+  ground->x -= screen().fitOffsetX;
+  ground->setWidth(screen().mCurrentWidth);
+  for (const Ref<Node>& left : std::initializer_list<Ref<Node>>{sprite_->child<Node>("tfName"), up})
+    left->x -= screen().fitOffsetX;
+  down->x += screen().fitOffsetX;
+
+  double start = up->boundsInParent().right() + gap, room = down->x - start;
+  double width = std::floor(room / step) * step;
+  list_ = sprite_->add(make<WidgetList>(width, sprite_->height(), gap, WidgetList::HORIZONTAL));
+  list_->place(start + (room - width) / 2, 0);
+  list_->layout.top = 10;
+  list_->layout.recycled = false;  // who is chosen stays so out of view
+  list_->isSelectable = false;
+  list_->setItemRendererFactory([made = std::move(made)] {
+    auto row = make<OtherPlayer>();
+    made(row->token);
+    return row;
+  });
+}
+
+void OtherPlayers::fill(std::vector<Ref<MatchPlayerVO>> players) {
+  players_ = make<std::vector<Ref<MatchPlayerVO>>>(std::move(players));
+  list_->setDataProvider(collect(players_));
+  list_->scrollToPosition(0, 0);
+}
+
+void OtherPlayers::update(const PlayerToken& token) {
+  int index = static_cast<const OtherPlayer&>(*token.parent()).index;
+  if (token.member())
+    (*players_)[index] = token.member();
+  else
+    list_->dataProvider()->removeItemAt(index);
+}
+
+void OtherPlayers::turn(int pages) {
+  double from = list_->isScrolling() ? goal_ : std::round(list_->horizontalScrollPosition() / step) * step;
+  goal_ = std::clamp(from + pages * list_->width(), 0.0, list_->maxHorizontalScrollPosition());
+  list_->scrollToPosition(goal_, 0, turnSeconds);
+}
