@@ -16,6 +16,8 @@ class SocketActor : public Actor {
   bool sendDataWithSequence(int command, const Value& data = "") {
     return the<GameSocket>().sendDataWithSequence(command, data);
   }
+  // The same for what the user waits for: the screens are locked until the answer calls `Quick::hideWaiting`.
+  bool request(int command, const Value& data = "");
 
  private:
   std::vector<SocketInterest> bound_;

@@ -22,11 +22,11 @@ void BagProxy::useWareInBag(int64_t stackId, int count) {
 }
 
 void BagProxy::sellWare(int itemId, int count) {
-  if (sendDataWithSequence(Cmd::SELL_WARE, Value::list({itemId, count}))) Quick::showWaiting();
+  request(Cmd::SELL_WARE, Value::list({itemId, count}));
 }
 
 void BagProxy::compositionWare(int64_t stackId, int ruleId, bool certain, int times) {
-  if (sendDataWithSequence(Cmd::COMPOSITION_WARE, Value::list({stackId, ruleId, certain, times}))) Quick::showWaiting();
+  request(Cmd::COMPOSITION_WARE, Value::list({stackId, ruleId, certain, times}));
 }
 
 void BagProxy::onList(const std::vector<Ref<MyBagDTO>>& stacks) {

@@ -158,7 +158,7 @@ void LoginProxy::changeServerSuccess(int state) {
   Quick::logs("切换服务器成功！！");
   the<GameSocket>().changeServerSuccess();
   changesServer_ = true;
-  if (sendDataWithSequence(Cmd::CMD_GET_ROLE_INFO)) Quick::showWaiting();
+  request(Cmd::CMD_GET_ROLE_INFO);
 }
 
 // The manager of the new server, once everybody has heard of him.

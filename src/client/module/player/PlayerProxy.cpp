@@ -26,11 +26,11 @@ void PlayerProxy::connection(const OpenBody& body) {
 }
 
 void PlayerProxy::getMyPlayerInStorage() {
-  if (sendDataWithSequence(Cmd::GET_MY_PLAYER_STORAGE)) Quick::showWaiting();
+  request(Cmd::GET_MY_PLAYER_STORAGE);
 }
 
 void PlayerProxy::getTeamAchievementIds() {
-  if (sendDataWithSequence(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST)) Quick::showWaiting();
+  request(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST);
 }
 
 void PlayerProxy::onPlayers(const std::vector<Ref<PlayerDTO>>& players) {

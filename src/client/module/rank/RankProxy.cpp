@@ -15,7 +15,7 @@ std::vector<NotificationInterest> RankProxy::listNotificationInterests() {
 
 void RankProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
-  if (!Module::IsOpenModule("RankModule") && sendDataWithSequence(RankCmd::RANK_TYPES)) Quick::showWaiting();
+  if (!Module::IsOpenModule("RankModule")) request(RankCmd::RANK_TYPES);
 }
 
 void RankProxy::onTypes(std::vector<Ref<RankTypeVO>> types) {
@@ -46,9 +46,7 @@ Ref<RankTypeVO> RankProxy::getRankType(int type) const {
 
 void RankProxy::getRankDataByType(const Ref<RankTypeVO>& type) {
   int hour = type->rankData ? type->rankData->updateHour : -1;
-  if (!sendDataWithSequence(RankCmd::RANK_DATA, Value::list({type->type, hour}))) return;
-  Quick::showWaiting();
-  selectType_ = type;
+  if (request(RankCmd::RANK_DATA, Value::list({type->type, hour}))) selectType_ = type;
 }
 
 void RankProxy::resetRankData() {

@@ -15,7 +15,7 @@ std::vector<SocketInterest> RoleCreationProxy::listSocketInterests() {
 void RoleCreationProxy::askServerName() { sendData(Cmd::CMD_ROLECREATION_SERVERNAME); }
 
 void RoleCreationProxy::askRoleName() {
-  if (sendDataWithSequence(Cmd::CMD_ROLECREATION_ROLENAME)) Quick::showWaiting();
+  request(Cmd::CMD_ROLECREATION_ROLENAME);
 }
 
 void RoleCreationProxy::create(const std::string& roleName) {
@@ -23,7 +23,7 @@ void RoleCreationProxy::create(const std::string& roleName) {
   wish->username = the<LoginInfoCache>().accountForGame()->username;
   wish->roleName = roleName;
   wish->headImg = trainerID;
-  if (sendDataWithSequence(Cmd::CMD_REGISTER_ROLE, wish)) Quick::showWaiting();
+  request(Cmd::CMD_REGISTER_ROLE, wish);
 }
 
 void RoleCreationProxy::onServerName(const Value& name) { Module::SendNotification(SERVER_NAME, name); }

@@ -68,7 +68,7 @@ void RoleInfoProxy::onNoBlood(const Value& answer) {
 void RoleInfoProxy::getMainCoach() { sendData(Cmd::GET_MAIN_COACH); }
 
 void RoleInfoProxy::useMainCoachFreePoint(int line, int count) {
-  if (sendDataWithSequence(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}))) Quick::showWaiting();
+  request(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}));
 }
 
 void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) { takeMainCoach(coach, "2301"); }

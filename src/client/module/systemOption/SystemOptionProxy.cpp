@@ -10,7 +10,7 @@ std::vector<SocketInterest> SystemOptionProxy::listSocketInterests() {
 }
 
 void SystemOptionProxy::sendExchangeCode(const std::string& code) {
-  if (sendDataWithSequence(Cmd::SEND_CONVERT_CODE, code)) Quick::showWaiting();
+  request(Cmd::SEND_CONVERT_CODE, code);
 }
 
 void SystemOptionProxy::onExchanged(const Value& message) {

@@ -8,7 +8,6 @@
 #include "module/systemOption/SystemOptionProxy.h"
 #include "quick/Alert.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "runtime/Session.h"
 #include "utils/quick/texts.h"
@@ -101,7 +100,7 @@ void SystemOptionView::editPhrase(const WidgetItemRenderer& row) {
 
 void SystemOptionView::changePhrase(int id, const std::string& text) {
   if (text.empty()) return Quick::openPrompt("必须输入字");
-  if (mediator()->sendDataWithSequence(Cmd::UPDATE_ROLE_MATCH_TALK, Value::list({id, text}))) Quick::showWaiting();
+  mediator()->request(Cmd::UPDATE_ROLE_MATCH_TALK, Value::list({id, text}));
 }
 
 void SystemOptionView::updatePhrases() {
