@@ -126,4 +126,7 @@ TEST_F(DragTest, ASwitchSnapsToTheNearerEnd) {
   EXPECT_EQ(swipe(-200), 0);
   EXPECT_EQ(calls.size(), 4);
   EXPECT_FALSE(slider.state());
+  press({50, 20});
+  lift({51, 20});
+  EXPECT_TRUE(slider.state());
 }

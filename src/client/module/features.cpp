@@ -25,6 +25,8 @@ Ref<BaseProxy> createRoomProxy();
 Ref<BaseProxy> createRoleInfoProxy();
 Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createBuyEconomyProxy();
+Ref<BaseMediator> createBuyEconomyMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
 Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
@@ -108,7 +110,7 @@ std::span<const Feature> features() {
       {"Reward", "比赛奖励", wholeRun},
       {"Achievement", "成就", eachLogin},
       {"DailyTasks", "每日任务", wholeRun},
-      {"BuyEconomy", "购买", eachLogin},
+      {"BuyEconomy", "购买", eachLogin, createBuyEconomyProxy, createBuyEconomyMediator},
       {"Shop", "商城", wholeRun},
       {"Bag", "背包", eachLogin, createBagProxy, createBagMediator},
       {"Title", "称号"},

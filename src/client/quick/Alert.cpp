@@ -4,6 +4,7 @@
 #include "layout/SliderBlock.h"
 #include "model/CurrentMatch.h"
 #include "model/Manager.h"
+#include "model/table/ItemVO.h"
 #include "quick/DiamondDialogs.h"
 #include "quick/LauncherParts.h"
 #include "quick/SharedPacks.h"
@@ -108,12 +109,8 @@ void LauncherAlert::show(const std::string& msg, Dialog dialog) {
 }
 
 // What a shortage dialog's button opens.
-Callback<> opens(const std::string& moduleName, int type = 0) {
-  return {the<ModuleManager>().scope, [=] {
-            OpenBody body;
-            if (type) body.put("type", type);
-            Module::OpenModule(moduleName, body);
-          }};
+Callback<> opens(const std::string& moduleName) {
+  return {the<ModuleManager>().scope, [=] { Module::OpenModule(moduleName); }};
 }
 Callback<> goesToMatch() { return {the<ModuleManager>().scope, Alert::GoToMatch}; }
 }  // namespace
@@ -146,8 +143,13 @@ Ref<LayoutSprite> Quick::ShowAlertTip(const std::string& uiName, const DialogBut
   return popUp(uiName, buttons, pack, *layers().layerTip);
 }
 
+void Alert::buyCurrency(int item) {
+  Module::OpenModule("BuyEconomyModule", {{"type", item}, {"hideAnimation", false}});
+}
+
 void Alert::lackOfGold() {
-  Quick::ShowAlertTip("spr_jinbi_buzu", {.btn1 = opens("BuyEconomyModule", 1000), .btn2 = goesToMatch()});
+  Callback<> buysGold(the<ModuleManager>().scope, [] { buyCurrency(ItemVO::GOLD); });
+  Quick::ShowAlertTip("spr_jinbi_buzu", {.btn1 = buysGold, .btn2 = goesToMatch()});
 }
 
 void Alert::lackOfUpgradeStarCard(const std::string& message) {

@@ -20,6 +20,8 @@ void AlertNative(const std::string& msg, const Dialog& dialog = {});
 Ref<LayoutSprite> AlertUI(const std::string& uiName, const DialogButtons& buttons = {},
                           const LayoutPack* pack = nullptr);
 
+void buyCurrency(int item);  // gold, points or stamina for diamonds: a dialog over the screen
+
 // Something is missing; each leads to where it can be had.
 void lackOfGold();
 void lackOfUpgradeStarCard(const std::string& message = "");

@@ -153,7 +153,7 @@ void ShareSceneView::onTriggered(const std::string& name) {
   else if (name == "buyBloodBtn")
     buy(ItemVO::STAMINA, Cmd::DIAMOND_BUY_BLOOD);
   else if (name == "buyJiFenBtn")
-    open("BuyEconomyModule", {{"type", 1003}});
+    Alert::buyCurrency(ItemVO::POINTS);
   else if (name == "buyDiamondBtn")
     open("VipDetailModule");
   else if (name == "buyBandDiamondBtn")
@@ -162,7 +162,7 @@ void ShareSceneView::onTriggered(const std::string& name) {
 
 // Who has silenced the question for today buys at once.
 void ShareSceneView::buy(int item, int command) {
-  if (!Quick::isRecordDate(std::to_string(item))) return Module::OpenModule("BuyEconomyModule", {{"type", item}});
+  if (!Quick::isRecordDate(std::to_string(item))) return Alert::buyCurrency(item);
   if (mediator()->sendDataWithSequence(command)) Quick::showWaiting();
 }
 

@@ -1,0 +1,55 @@
+#include "module/buyEconomy/BuyEconomyProxy.h"
+
+#include "model/Cmd.h"
+#include "model/table/ItemVO.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+std::vector<SocketInterest> BuyEconomyProxy::listSocketInterests() {
+  return {{Cmd::DIAMOND_BUY_GOLD, handler<&BuyEconomyProxy::onGold>(this)},
+          {Cmd::DIAMOND_BUY_POINT, handler<&BuyEconomyProxy::onPoints>(this)},
+          {Cmd::DIAMOND_BUY_BLOOD, handler<&BuyEconomyProxy::onStamina>(this)},
+          {Cmd::GET_TODAY_BUY_NUM, handler<&BuyEconomyProxy::onOffers>(this)}};
+}
+
+void BuyEconomyProxy::connection(const OpenBody& body) {
+  BaseProxy::connection(body);
+  if (!isInited_ && sendDataWithSequence(Cmd::GET_TODAY_BUY_NUM)) Quick::showWaiting();
+}
+
+void BuyEconomyProxy::buy(int currency) {
+  int command = currency == ItemVO::GOLD     ? Cmd::DIAMOND_BUY_GOLD
+                : currency == ItemVO::POINTS ? Cmd::DIAMOND_BUY_POINT
+                                             : Cmd::DIAMOND_BUY_BLOOD;
+  if (sendDataWithSequence(command)) Quick::showWaiting();
+}
+
+// Each row: currency, bought today, price, amount, purchases a day.
+void BuyEconomyProxy::onOffers(const std::vector<std::vector<int>>& rows) {
+  Quick::hideWaiting();
+  isInited_ = true;
+  for (auto& [currency, offer] : offers_) offer.bought = 0;
+  for (const auto& row : rows)
+    if (row.size() >= 5) offers_[row[0]] = {row[1], row[2], row[3], row[4]};
+  Module::SendNotification(OFFERS);
+}
+
+void BuyEconomyProxy::onGold(int nextPrice) {
+  offers_[ItemVO::GOLD].price = nextPrice;
+  onBought(offers_[ItemVO::GOLD]);
+}
+
+void BuyEconomyProxy::onPoints() { onBought(offers_[ItemVO::POINTS]); }
+
+void BuyEconomyProxy::onStamina(int nextPrice) {
+  offers_[ItemVO::STAMINA].price = nextPrice;
+  onBought(offers_[ItemVO::STAMINA]);
+}
+
+void BuyEconomyProxy::onBought(Offer& offer) {
+  Quick::hideWaiting();
+  offer.bought++;
+  Module::SendNotification(BOUGHT);
+}
+
+Ref<BaseProxy> createBuyEconomyProxy() { return make<BuyEconomyProxy>(); }
