@@ -27,6 +27,8 @@ Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBuyEconomyProxy();
 Ref<BaseMediator> createBuyEconomyMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createVipDetailProxy();
+Ref<BaseMediator> createVipDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
 Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
@@ -104,7 +106,7 @@ std::span<const Feature> features() {
       {"ActivityTemplet", "活动"},
       {"EventAwards", "活动奖励"},
       {"Trade", "交易市场"},
-      {"VipDetail", "VIP特权"},
+      {"VipDetail", "VIP特权", fromOpening, createVipDetailProxy, createVipDetailMediator},
       {"Unlock", "解锁", eachLogin},
       {"ShengWangUnlock", "声望解锁", eachLogin},
       {"Reward", "比赛奖励", wholeRun},
