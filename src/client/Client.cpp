@@ -15,6 +15,7 @@
 #include "utils/Settings.h"
 
 Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
+  device::giveBackLargeBlocks();
   registerRecords();
   the<GameScreens>();
   engine.color = 0x050D20;

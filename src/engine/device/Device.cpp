@@ -17,6 +17,12 @@ Memory memory() {
   return {(resident - shared) * page, resident * page, static_cast<double>(mallinfo2().fordblks)};
 }
 
+void giveBackLargeBlocks() {
+#ifdef M_MMAP_THRESHOLD
+  mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+#endif
+}
+
 void vibrate(int) {}
 
 void keepAwake(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }

@@ -10,6 +10,8 @@ struct Memory {
   double own, total, free;  // bytes: what only this process holds, all that it has in use, what its heap has spare
 };
 Memory memory();
+// Pictures that are on the GPU leave no room behind: the heap would keep it for others as large.
+void giveBackLargeBlocks();
 
 void vibrate(int ms);  // where there is a motor: not on desktops
 void keepAwake(bool on);

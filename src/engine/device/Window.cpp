@@ -1,6 +1,7 @@
 #include "Window.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 #include <algorithm>
 #include <chrono>
@@ -190,7 +191,10 @@ void Window::setActive(bool active) {
   if (auto& call = active ? onActivate : onDeactivate) call();
 }
 
-void Window::present() { SDL_GL_SwapWindow(window_); }
+void Window::present() {
+  glFlush();  // a window without a screen would keep all that it was ever told to draw
+  SDL_GL_SwapWindow(window_);
+}
 
 void Window::setFrameRate(int perSecond) { frameRate_ = std::clamp(perSecond, 10, 40); }
 

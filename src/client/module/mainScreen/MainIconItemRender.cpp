@@ -3,7 +3,7 @@
 void MainIconItemRender::setData(const Value& entry) {
   WidgetItemRenderer::setData(entry);
   removeAll(true);
-  setWidth(88);
+  setWidth(size);
   auto button = add(pack_->createButton(entry[0].toText()));
   if (auto dot = button->skinSprite()->findChild("newMsg")) dot->visible = entry[1].toBool();
 }

@@ -5,6 +5,7 @@
 // An entry of the main screen: [its button's name, whether it has something new].
 class MainIconItemRender : public WidgetItemRenderer {
  public:
+  static constexpr double size = 88;
   explicit MainIconItemRender(Ref<LayoutPack> pack) : pack_(std::move(pack)) {}
   void setData(const Value& entry) override;
 

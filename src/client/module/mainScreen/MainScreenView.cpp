@@ -11,6 +11,7 @@
 namespace {
 constexpr double slideSeconds = 0.5;
 constexpr double giftsSlide = 360;  // from where the layout has them to where they stay
+constexpr double iconGap = 5;
 constexpr int levelToDevelop = 6;
 constexpr const char* menu[] = {"playerBtn",        "developBtn", "coachBtn",  "formationBtn",
                                 "player_zhaomuBtn", "bagBtn",     "friendsBtn"};
@@ -23,12 +24,15 @@ MainScreenView::MainScreenView(BaseMediator& mediator)
       gifts_(top_->child<LayoutSprite>("gift_area")),
       giftsAt_{gifts_->x, gifts_->y},
       bottomAt_{bottom_->x, bottom_->y},
-      icons_(make<WidgetList>(gifts_->width(), gifts_->height() + 20, 5, WidgetList::HORIZONTAL)) {
+      icons_(make<WidgetList>(gifts_->width(), gifts_->height() + 20, iconGap, WidgetList::HORIZONTAL)) {
   gifts_->removeAll(true);
   gifts_->add(icons_);
   icons_->layout.top = 20;
+  icons_->horizontalScrollPolicy = ScrollPolicy::automatic;
   icons_->isSelectable = false;
   icons_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<MainIconItemRender>(pack); });
+  for (size_t i = 0; i < std::size(menu); i++)  // spread over wider screens
+    bottom_->child<Button>(menu[i])->x += i * 2 * screen().fitOffsetX / std::size(menu);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   update();
 }
@@ -47,6 +51,8 @@ void MainScreenView::update() {
   entry("btn_active_meiri", state.richang);
   entry("btn_active_gonggao", false);
   entry("btn_active_qiandao", state.qiandao);
+  icons_->layout.left =
+      icons_->width() - entries.size() * (MainIconItemRender::size + iconGap) + iconGap;  // they end at the edge
   icons_->setDataProvider(collect(entries));
 
   for (const char* name : menu) {

@@ -5,6 +5,7 @@
 #include "layout/GlowButton.h"
 #include "load/ResourceManager.h"
 #include "model/Cmd.h"
+#include "model/CurrentMatch.h"
 #include "model/Manager.h"
 #include "model/table/CityInfo.h"
 #include "quick/SharedPacks.h"
@@ -123,27 +124,32 @@ void SceneMap::endTravel() {
 
 void SceneMap::onTriggered(const Button& building) {
   const std::string& name = building.name;
+  auto enter = [](int match, const char* module, OpenBody body = {}) {
+    the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(match);
+    Module::OpenModule(module, std::move(body));
+  };
   if (name == "btnGoToXArea" || name == "btnGoToWorld") {
     travel(building);
   } else if (name == "btnTrade") {
-    Module::OpenModule("TradeModule");
+    enter(7000, "TradeModule");
   } else if (name == "btnStarMatch") {
-    Module::OpenModule("CompeteJoinModule");
+    enter(1000, "CompeteJoinModule");
   } else if (name == "btnDreamCup") {
     if (Quick::roleVO()->roleLevel < levelOfDreamCup) return Quick::openPrompt("主教练等级达到10级开放梦想杯赛");
-    Module::OpenModule("CupMatchSignUpModule", {{"hide", true}});
+    enter(3000, "CupMatchSignUpModule", {{"hide", true}});
   } else if (name == "btnWorldCup") {
+    the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(10000);
     the<GameSocket>().sendData(Cmd::WORLD_CUP_STATE);
-  } else if (name == "btnRank") {
-    Module::OpenModule("RankModule");
+  } else if (name == "btnLeagueMatch") {
+    enter(1009, "LeagueModule", {{"matchId", 1009}});
+  } else if (name == "btnHaiXuanSai") {
+    enter(9000, "AuditionModule");
   } else if (name == "btnCoachMatch") {
     Module::OpenModule("CoachMatchModule", {{"matchId", 1010}});
   } else if (name == "btnFans") {
     Module::OpenModule("PlayerFanModule", {{"matchId", 1010}});
-  } else if (name == "btnLeagueMatch") {
-    Module::OpenModule("LeagueModule", {{"matchId", 1009}});
-  } else if (name == "btnHaiXuanSai") {
-    Module::OpenModule("AuditionModule");
+  } else if (name == "btnRank") {
+    Module::OpenModule("RankModule");
   } else {
     Quick::openPrompt("建设中");
   }

@@ -37,8 +37,7 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
   shade_->place(-screen().fitOffsetX, -screen().fitOffsetY);
   shade_->visible = back_->visible = false;
   top_->y = topY_;
-  role_->x -= screen().fitOffsetX;
-  back_->x -= screen().fitOffsetX;
+  for (const auto& part : {role_, back_, notices_}) part->x -= screen().fitOffsetX;
   resources_->x += screen().fitOffsetX;
   for (auto [item, label] : {std::pair{ItemVO::GOLD, "gold_label"},
                              {ItemVO::DIAMOND, "diamond_label"},

@@ -1,0 +1,24 @@
+// The main screen with everything that moves on it, as a user sees it after the login.
+#include "Device.h"
+#include "measure.h"
+#include "pilot/World.h"
+#include "runtime/Module.h"
+#include "socket/GameSocket.h"
+
+int main() {
+  World world({});
+  if (!world.until([] { return Module::IsOpenModule("LoginModule"); }, 60)) return 1;
+  auto account = make<UserVO>();
+  account->username = "demo";
+  the<LoginInfoCache>().loginAccount = the<LoginInfoCache>().serverAccount = account;
+  the<GameSocket>().connect();
+  if (!world.until([] { return Module::IsOpenModule("MainScreenModule"); })) return 1;
+  world.run(3);
+
+  Engine& engine = world.client().engine;
+  engine.openWindow("main screen");
+  engine.draws = true;
+  FrameTime time = average(300, [&] { world.frame(); });
+  std::printf("%.2f ms CPU a frame of the main screen, %zu draw calls, %.0f MB in use\n", time.cpu,
+              engine.painter().frame().batches.size(), device::memory().total / 1e6);
+}
