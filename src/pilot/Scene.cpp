@@ -106,12 +106,13 @@ const std::vector<Scene::Command>& Scene::commands() {
          Point at = find::middle(*scene.reachable(takeWord(rest)));
          scene.touch(at, at, takeNumber(rest, 1000));
        }},
-      {"drag", "NAME DX DY: in pixels",
+      {"drag", "NAME DX DY: in pixels; or NAME OTHER: onto that",
        [](Scene& scene, auto rest) {
-         Point at = find::middle(*scene.reachable(takeWord(rest)));
-         double dx = takeNumber(rest, 0), dy = takeNumber(rest, 0);
-         scene.touch(at, at + Point{dx, dy}, 300);
+         scene.carry(rest);
+         scene.lift();
        }},
+      {"carry", "NAME …: a drag that goes on until `lift`", [](Scene& scene, auto rest) { scene.carry(rest); }},
+      {"lift", ": the finger", [](Scene& scene, auto) { scene.lift(); }},
       {"type", "NAME TEXT: replaces what is there",
        [](Scene& scene, auto rest) {
          std::string name = takeWord(rest);
@@ -307,7 +308,20 @@ void Scene::tap(const std::string& name) {
   touch(at, at, 0);
 }
 
+void Scene::carry(std::string_view rest) {
+  Point from = find::middle(*reachable(takeWord(rest)));
+  std::string goal = takeWord(rest);
+  Point to = rest.empty() ? find::middle(*seen(goal))
+                          : from + Point{number::toReal(goal), number::toReal(std::string(rest))};
+  press(from, to, 300);
+}
+
 void Scene::touch(Point from, Point to, double ms) {
+  press(from, to, ms);
+  lift();
+}
+
+void Scene::press(Point from, Point to, double ms) {
   beginStep();
   Engine& engine = world().client().engine;
   engine.touch(0, TouchPhase::began, from);
@@ -319,7 +333,11 @@ void Scene::touch(Point from, Point to, double ms) {
     world().frame();
   }
   if (from != to) engine.touch(0, TouchPhase::moved, to);
-  engine.touch(0, TouchPhase::ended, to);
+  finger_ = to;
+}
+
+void Scene::lift() {
+  world().client().engine.touch(0, TouchPhase::ended, finger_);
   world().frame();
   world().frame();
 }

@@ -25,6 +25,9 @@ class Scene {
   void open(const std::string& module, const Value& body);
   void tap(const std::string& name);
   void touch(Point from, Point to, double ms);
+  void carry(std::string_view rest);
+  void press(Point from, Point to, double ms);  // the finger stays there until `lift`
+  void lift();
   void wander(double seconds, unsigned seed);
   void type(const std::string& name, const std::string& text);
   void wait(const std::string& name, double seconds, bool there);
@@ -46,6 +49,7 @@ class Scene {
     bool error, expected;
   };
   std::vector<Line> log_;
+  Point finger_;
   size_t logFrom_ = 0, sentFrom_ = 0, unsentFrom_ = 0;
   std::unique_ptr<Scope> scope_;
 };

@@ -4,11 +4,15 @@
 #include "model/FormationStatic.h"
 
 namespace {
-constexpr double seconds = 0.5, width = 300, height = 330;
+constexpr double seconds = 0.5, width = 300, height = 410;
 
-void showFormation(const Button& button, int id) {
+std::string nameOf(int id) {
   auto formation = FormationStatic::getFormationById(id);
-  button.skinSprite()->child<TextField>("formationTf")->text = formation ? formation->name : "";
+  return formation ? formation->name : "";
+}
+
+void showName(const Button& button, const std::string& name) {
+  button.skinSprite()->child<TextField>("formationTf")->text = name;
 }
 
 struct FormationRow : WidgetItemRenderer {
@@ -18,7 +22,8 @@ struct FormationRow : WidgetItemRenderer {
   }
   void setData(const Value& id) override {
     WidgetItemRenderer::setData(id);
-    showFormation(*button, id.toInt());
+    name = nameOf(id.toInt());
+    showName(*button, name);
     visible = true;
     alpha = open ? 1 : 0;
   }
@@ -44,7 +49,7 @@ void FormationPicker::fill(const std::vector<int>& ids) {
 }
 
 void FormationPicker::showCurrent(int id) {
-  showFormation(*button_, id);
+  showName(*button_, nameOf(id));
   auto others = ids_;
   std::erase(others, id);
   list_->setDataProvider(collect(others));
@@ -82,7 +87,7 @@ void FormationPicker::onChoice() {
     row->visible = false;
     auto copy = place_->add(pack_->createButton("btn_formationSettings"));
     copy->skinSprite()->child<Node>("trigleImg")->visible = false;
-    showFormation(*copy, id);
+    showName(*copy, row->name);
     copy->y = row->y - list_->verticalScrollPosition();
     copy->touchable = false;
     tween(copy->scope(), *copy, seconds).to(&Node::y, button_->y).to(&Node::alpha, 0.5).onEnd([this, copy, id] {

@@ -45,7 +45,6 @@ PlayerExchange::PlayerExchange(const Pitch& pitch, const Bench& bench, const Nod
 void PlayerExchange::add(PlayerToken& token) {
   token.drag = std::make_unique<Drag>(token, layers().layerDrag);
   token.drag->touchable = token.member() != nullptr;
-  if (token.where == PlayerToken::others) token.drag->mDragDirection = Drag::vertical;  // across, their list scrolls
   token.drag->moveCall = [this, &token](Drag&) { onMove(token); };
   token.drag->endCall = [this, &token](Drag&) { onDrop(token); };
   token.on(Event::triggered, scope_, [this, &token](Event&) { onTap(token); });

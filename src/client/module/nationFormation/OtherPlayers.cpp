@@ -44,14 +44,24 @@ void OtherPlayers::fill(std::vector<Ref<MatchPlayerVO>> players) {
   players_ = make<std::vector<Ref<MatchPlayerVO>>>(std::move(players));
   list_->setDataProvider(collect(players_));
   list_->scrollToPosition(0, 0);
+  chooseDirection();
+}
+
+// While there is something to scroll, only a finger that goes up takes a player along.
+void OtherPlayers::chooseDirection() {
+  auto direction = list_->maxHorizontalScrollPosition() > 0 ? Drag::vertical : Drag::any;
+  for (const auto& row : list_->itemRenders())
+    static_cast<OtherPlayer&>(*row).token.drag->mDragDirection = direction;
 }
 
 void OtherPlayers::update(const PlayerToken& token) {
   int index = static_cast<const OtherPlayer&>(*token.parent()).index;
-  if (token.member())
+  if (token.member()) {
     (*players_)[index] = token.member();
-  else
+  } else {
     list_->dataProvider()->removeItemAt(index);
+    chooseDirection();
+  }
 }
 
 void OtherPlayers::turn(int pages) {

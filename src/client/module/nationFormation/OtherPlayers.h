@@ -13,6 +13,8 @@ class OtherPlayers {
   void turn(int pages);
 
  private:
+  void chooseDirection();
+
   const Ref<LayoutSprite> sprite_;
   Ref<WidgetList> list_;
   Ref<std::vector<Ref<MatchPlayerVO>>> players_;
