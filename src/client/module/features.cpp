@@ -27,6 +27,7 @@ Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBuyEconomyProxy();
 Ref<BaseMediator> createBuyEconomyMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createShopMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createVipDetailProxy();
 Ref<BaseMediator> createVipDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
@@ -113,7 +114,7 @@ std::span<const Feature> features() {
       {"Achievement", "成就", eachLogin},
       {"DailyTasks", "每日任务", wholeRun},
       {"BuyEconomy", "购买", eachLogin, createBuyEconomyProxy, createBuyEconomyMediator},
-      {"Shop", "商城", wholeRun},
+      {"Shop", "商城", wholeRun, nullptr, createShopMediator},
       {"Bag", "背包", eachLogin, createBagProxy, createBagMediator},
       {"Title", "称号"},
 

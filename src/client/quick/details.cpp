@@ -33,7 +33,7 @@ class Details {
 
 void Details::addMask(double alpha) {
   if (mask_) return;
-  mask_ = layers().layerUI->add(Quick::fullScreenQuad(alpha));
+  mask_ = layers().layerTip->add(Quick::fullScreenQuad(alpha));
   mask_->name = "maskbg";
   Triggered::on(*mask_);
   mask_->on(Event::triggered, mask_->scope(), [this](Event&) { close(); });
@@ -51,7 +51,7 @@ void Details::showItem(int id, int type) {
   if (!item_) {
     item_ = Quick::domainPack().createSprite("spr_itemDetail_ui");
     item_->touchable = false;
-    layers().layerUI->add(item_);
+    layers().layerTip->add(item_);
     Quick::updateStageSize(*item_);
   }
   std::string name, description;

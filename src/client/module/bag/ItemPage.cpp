@@ -1,13 +1,16 @@
 #include "module/bag/ItemPage.h"
 
+#include "model/Bag.h"
 #include "module/bag/BagItemRender.h"
 #include "module/bag/BagProxy.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
+#include "utils/quick/texts.h"
 
 namespace {
 constexpr int recruitOrder = 50150, goldenBall = 100000;  // items
 constexpr int futureItem = 2001;                          // a type
+constexpr int itemSale = 51097;                           // a text
 }  // namespace
 
 ItemPage::ItemPage(BaseMediator& mediator, const Ref<LayoutSprite>& page)
@@ -38,7 +41,19 @@ void ItemPage::onTriggered(const std::string& button) {
   if (button == "useBtn")
     use();
   else if (button == "sellBtn")
-    sale_ = std::make_unique<SellDialog>(*mediator.layoutPack(), *cell, *item,
+    sell();
+}
+
+// Begins with all of the cell.
+void ItemPage::sell() {
+  AmountDialog::Trade sale{.itemId = item->id,
+                           .title = Quick::getLanguage(itemSale),
+                           .first = cell->amount,
+                           .most = the<Bag>().count(item->id),
+                           .price = item->sellCoin,
+                           .currency = "金币",
+                           .owned = std::to_string(cell->amount)};
+  sale_ = std::make_unique<AmountDialog>(*mediator.layoutPack(), sale,
                                          [this, id = item->id](int count) { proxy().sellWare(id, count); });
 }
 

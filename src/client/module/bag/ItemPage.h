@@ -1,7 +1,7 @@
 #pragma once
 #include "layout/Stepper.h"
 #include "module/bag/BagPage.h"
-#include "module/bag/SellDialog.h"
+#include "quick/AmountDialog.h"
 
 // What an item is; it can be used, and sold.
 class ItemPage : public BagPage {
@@ -12,8 +12,9 @@ class ItemPage : public BagPage {
   void show() override;
   void onTriggered(const std::string& button) override;
   void showCount();
+  void sell();
   void use();
 
   Stepper count_;
-  std::unique_ptr<SellDialog> sale_;
+  std::unique_ptr<AmountDialog> sale_;
 };

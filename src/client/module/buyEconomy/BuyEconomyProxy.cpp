@@ -14,14 +14,14 @@ std::vector<SocketInterest> BuyEconomyProxy::listSocketInterests() {
 
 void BuyEconomyProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
-  if (!isInited_ && sendDataWithSequence(Cmd::GET_TODAY_BUY_NUM)) Quick::showWaiting();
+  if (!isInited_) request(Cmd::GET_TODAY_BUY_NUM);
 }
 
 void BuyEconomyProxy::buy(int currency) {
   int command = currency == ItemVO::GOLD     ? Cmd::DIAMOND_BUY_GOLD
                 : currency == ItemVO::POINTS ? Cmd::DIAMOND_BUY_POINT
                                              : Cmd::DIAMOND_BUY_BLOOD;
-  if (sendDataWithSequence(command)) Quick::showWaiting();
+  request(command);
 }
 
 // Each row: currency, bought today, price, amount, purchases a day.

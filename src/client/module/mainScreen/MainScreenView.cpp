@@ -82,6 +82,7 @@ void MainScreenView::onTriggered(const std::string& name) {
       {"formationBtn", "NationFormationModule", {{"hide", true}}},
       {"player_zhaomuBtn", "PlayerRecruitModule", {{"hide", true}}},
       {"bagBtn", "BagModule"},
+      {"shopBtn", "ShopModule"},
       {"friendsBtn", "FriendModule", {{"hide", true}}},
       {"btn_active_youjian", "MailModule"},
       {"btn_active_juqing", "DailyTasksModule", {{"tab", 1}}},

@@ -11,7 +11,6 @@
 #include "quick/PhotoUtil.h"
 #include "quick/place.h"
 #include "quick/rewardTips.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "utils/quick/daily.h"
 #include "utils/quick/format.h"
@@ -162,7 +161,7 @@ void ShareSceneView::onTriggered(const std::string& name) {
 // Who has silenced the question for today buys at once.
 void ShareSceneView::buy(int item, int command) {
   if (!Quick::isRecordDate(std::to_string(item))) return Alert::buyCurrency(item);
-  if (mediator()->sendDataWithSequence(command)) Quick::showWaiting();
+  mediator()->request(command);
 }
 
 void ShareSceneView::slideIn() {

@@ -1,0 +1,42 @@
+#include "quick/AmountDialog.h"
+
+#include "Number.h"
+#include "model/ItemInfoCache.h"
+#include "quick/Alert.h"
+#include "quick/icons.h"
+
+namespace {
+Ref<LayoutSprite> partWithAmounts(const Ref<LayoutSprite>& dialog) {
+  auto part = dialog->findChild<LayoutSprite>("notTouchCloseArea");
+  return part ? part : dialog;
+}
+}  // namespace
+
+AmountDialog::AmountDialog(const LayoutPack& pack, Trade trade, std::function<void(int count)> agreed)
+    : ui_(Quick::ShowAlertTip("spr_alert_ui", {.closeBeside = true}, &pack)),
+      amounts_(partWithAmounts(ui_)),
+      trade_(std::move(trade)),
+      count_(*amounts_->child<Button>("decreaseBtn"), *amounts_->child<Button>("increaseBtn"),
+             [this] { showCount(); }) {
+  auto item = ItemInfoCache::getItemVOById(trade_.itemId);
+  ui_->child<TextField>("title")->text = trade_.title + (item ? " - " + item->name : "");
+  auto description = ui_->child<TextField>("description");
+  description->text = item ? item->description : "";
+  description->verticalAlign = Align::start;
+  auto icon = ui_->child<LayoutSprite>("iconBox");
+  Quick::replaceIcon(*icon, trade_.itemId);
+  icon->child<TextField>("numTf")->text = trade_.owned;
+  count_.set(trade_.first, trade_.most);
+  showCount();
+  ui_->on(Event::triggered, ui_->scope(), [this, agreed = std::move(agreed)](Event& event) {
+    const std::string& button = event.target->name;
+    if (button != "buyBtn" && button != "btnClose") return;
+    ui_->dispose();
+    if (button == "buyBtn") agreed(count_.value());
+  });
+}
+
+void AmountDialog::showCount() {
+  amounts_->child<TextField>("numLabel")->text = std::to_string(count_.value());
+  amounts_->child<TextField>("priceLabel")->text = number::toText(trade_.price * count_.value()) + trade_.currency;
+}
