@@ -16,7 +16,7 @@ bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), id
 struct Lineup {
   std::vector<int> starters{10101, 10104, 10105, 10106, 10107, 10114, 10116, 10119, 10115, 10123, 10124};
   std::vector<int> bench{10102, 10109, 10113, 10118, 10125, 10126, 0, 0};
-  int formation = 101, stance = 1011, highDefensive = 1, routine = 1005;
+  int formation = 101, stance = 1011, highDefensive = 1, routine = 1000;
   int openSeats = 6;
 };
 
