@@ -46,8 +46,11 @@ void BaseMediator::openMediator(Ref<OpenBody> body) {
   if (!body_->fromModule.empty()) takeFromModule(body_->fromModule);
 
   Ref<BaseProxy> from = fromModule_.empty() ? nullptr : Module::GetProxy(fromModule_);
-  if (!from || from->mTweenCompleted) return opened();
   the<ModuleManager>().startWaiting(*this);
+  if (!from || from->mTweenCompleted) {
+    the<ModuleManager>().stopWaiting(*this);
+    return opened();
+  }
   waitName_ = name + "_" + std::to_string(static_cast<int64_t>(now()));
   the<WorldFrame>().addEnterFrame(waitName_, scope_, [this] {
     Ref<BaseProxy> fading = Module::GetProxy(fromModule_);
@@ -61,7 +64,9 @@ void BaseMediator::openMediator(Ref<OpenBody> body) {
 
 void BaseMediator::opened() {
   closeModuleWhenOpen();
-  if (isOpen_ && view_ && view_->visible) {
+  auto own = proxy();
+  bool fades = own && !own->mTweenCompleted;  // it was on its way out: back again
+  if (isOpen_ && view_ && view_->visible && !fades) {
     view_->mIsTweening = false;
     return;
   }

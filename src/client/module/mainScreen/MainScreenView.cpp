@@ -5,7 +5,6 @@
 #include "model/Manager.h"
 #include "module/mainScreen/MainIconItemRender.h"
 #include "quick/padlock.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 namespace {
@@ -68,8 +67,7 @@ void MainScreenView::update() {
 void MainScreenView::onTriggered(const std::string& name) {
   int team = Quick::roleVO()->warTeamId;
   if (name == "btn_active_bangzuan" || name == "btn_active_gonggao") {
-    int command = name == "btn_active_gonggao" ? Cmd::LOGIN_NOTICE : Cmd::GET_BINDING_DIAMOND;
-    if (mediator()->sendDataWithSequence(command)) Quick::showWaiting();
+    mediator()->request(name == "btn_active_gonggao" ? Cmd::LOGIN_NOTICE : Cmd::GET_BINDING_DIAMOND);
     return;
   }
   const struct {

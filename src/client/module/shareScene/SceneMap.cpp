@@ -108,6 +108,7 @@ void SceneMap::labelRoads() {
   auto road = [&](const char* name, const std::string& text, const std::string& server) {
     auto button = buildings_->child<Button>(name);
     button->setText(text);
+    button->textField()->shrink = true;
     button->data = server;
     Quick::setPadlock(*button, locked, {110, 70});
   };
