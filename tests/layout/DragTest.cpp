@@ -47,7 +47,9 @@ TEST_F(DragTest, AnObjectFollowsTheFingerAboveAllScreensAndGoesHome) {
   EXPECT_THAT(takeCalls(), ElementsAre("begin", "move", "move", "end"));
   EXPECT_EQ(photo->boundsOnStage(), (Rect{100, 50, 20, 20}));
 
-  tap({105, 55});
+  press({105, 55});
+  drag({109, 55});  // 8 of the layer's units: nobody holds a finger quite still
+  lift({109, 55});
   frame();
   EXPECT_THAT(takeCalls(), ElementsAre("begin"));
   drag_->touchable = false;
