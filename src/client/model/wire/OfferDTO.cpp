@@ -8,5 +8,14 @@ std::string OfferDTO::coinTypeStr() const {
 }
 
 std::string OfferDTO::coinImgName() const {
-  return coinType == ItemVO::DIAMOND ? "img_diamond" : coinType == ItemVO::POINTS ? "img_jifen" : "img_gold";
+  switch (coinType) {
+    case ItemVO::DIAMOND:
+      return "img_diamond";
+    case ItemVO::BOUND_DIAMOND:
+      return "img_bound_diamond";
+    case ItemVO::POINTS:
+      return "img_jifen";
+    default:
+      return "img_gold";
+  }
 }

@@ -4,7 +4,7 @@
 // What all offers of the mall have in common. No offer travels as one of these.
 struct OfferDTO : Record {
   int itemXmlId = 0;
-  int coinType = 0;  // the item that pays: 1000 gold, 1001 diamonds, 1003 points
+  int coinType = 0;  // the item that pays: 1000 gold, 1001 diamonds, 1003 points, 1009 bound diamonds
   int price = 0;
   int discount = 0;  // per cent of the price that is charged; 0 all of it
 
