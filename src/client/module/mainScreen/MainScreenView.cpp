@@ -30,8 +30,8 @@ MainScreenView::MainScreenView(BaseMediator& mediator)
   icons_->horizontalScrollPolicy = ScrollPolicy::automatic;
   icons_->isSelectable = false;
   icons_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<MainIconItemRender>(pack); });
-  for (size_t i = 0; i < std::size(menu); i++)  // spread over wider screens
-    bottom_->child<Button>(menu[i])->x += i * 2 * screen().fitOffsetX / std::size(menu);
+  for (const Ref<Node>& part : bottom_->children())  // they spread over wider screens
+    if (std::dynamic_pointer_cast<Button>(part)) part->x *= screen().mCurrentWidth / screen().cStageWidth;
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   update();
 }

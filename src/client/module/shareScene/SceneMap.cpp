@@ -21,6 +21,7 @@
 namespace {
 constexpr double mapWidth = 2272, moveSeconds = 0.8;
 constexpr double slack = 10;  // a finger that moves less may still tap a building
+constexpr double longestTravel = 20'000;  // ms; then the server won't take him there any more
 constexpr int levelToTravel = 6, levelOfDreamCup = 10;
 constexpr int worldText = 60013, backToText = 60008;
 constexpr int fansPictures = 4;
@@ -120,7 +121,7 @@ void SceneMap::labelRoads() {
 }
 
 void SceneMap::endTravel() {
-  if (!loading_ && std::exchange(travelling_, false)) Quick::hideBusy();
+  if (!loading_ && std::exchange(travelling_, nullptr)) Quick::hideBusy();
 }
 
 void SceneMap::onTriggered(const Button& building) {
@@ -160,8 +161,10 @@ void SceneMap::travel(const Button& road) {
   if (Quick::hasPadlock(road)) return Quick::openPrompt("请先到达6级！");
   std::string server = road.data.toText();
   if (server.empty()) return Module::OpenModule("WorldServerModule");
-  travelling_ = the<GameSocket>().sendDataWithSequence(Cmd::ENTER_SERVER, server);
-  if (travelling_) Quick::showBusy(true, "random", 0);
+  if (!the<GameSocket>().sendDataWithSequence(Cmd::ENTER_SERVER, server)) return;
+  Quick::showBusy(true, "random", 0);
+  travelling_ = std::make_unique<Scope>();
+  timers().after(longestTravel, *travelling_, [this] { endTravel(); });
 }
 
 double SceneMap::within(double x) const {
@@ -184,7 +187,7 @@ void SceneMap::onTouch(const Touch& touch) {
     if (auto stage = place_->stage()) stage->take(touch.id, *place_);  // the building below isn't tapped
   } else if (touch.id == finger_ && touch.phase == TouchPhase::ended) {
     finger_ = -1;
-    throwBy(x - startX_);
+    if (dragged_) throwBy(x - startX_);
   }
 }
 
@@ -192,7 +195,6 @@ void SceneMap::onTouch(const Touch& touch) {
 void SceneMap::throwBy(double travel) {
   double took = now() - startTime_;
   bool quick = travel > 0 ? took < 300 : took < 500;
-  if (travel == 0) return;
   MoveUiTo(within(place_->x + (quick && std::abs(travel) < 300 ? 3 * travel : std::copysign(100, travel))));
 }
 

@@ -28,8 +28,7 @@ class SceneMap {
   Ref<LayoutSprite> buildings_;
   std::string server_;
   bool capital_ = false;  // the map that is shown
-  bool travelling_ = false;
-  std::unique_ptr<Scope> loading_;
+  std::unique_ptr<Scope> loading_, travelling_;
 
   int finger_ = -1;
   bool dragged_ = false;

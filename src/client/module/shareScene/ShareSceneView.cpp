@@ -94,6 +94,7 @@ void ShareSceneView::updateRoleInfo() {
 
   std::string emblem = TeamStatic::getTeamById(role.warTeamId)->emblem;
   if (std::exchange(emblem_, emblem) != emblem) PhotoUtil::setEmblem(*role_, emblem);
+  role_->child<Image>("flagImg")->visible = role.warTeamId != 0;
 }
 
 // What has been gained is told, and counted up before the user's eyes.
@@ -103,7 +104,7 @@ void ShareSceneView::update(Amount& amount) {
   auto before = std::exchange(amount.shown, now);
   if (!before) return show(now);
   if (*before == now) return;
-  if (now > *before) Quick::AddRewardTip(amount.item, static_cast<int>(now - *before));
+  if (now > *before) Quick::AddRewardTip(amount.item, static_cast<int>(std::min(now - *before, 2e9)));
   amount.counting = std::make_unique<Scope>();
   tween(*amount.counting, *amount.label, countSeconds).value(*before, now, show);
 }
