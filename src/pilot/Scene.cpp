@@ -311,8 +311,8 @@ void Scene::tap(const std::string& name) {
 void Scene::carry(std::string_view rest) {
   Point from = find::middle(*reachable(takeWord(rest)));
   std::string goal = takeWord(rest);
-  Point to = rest.empty() ? find::middle(*seen(goal))
-                          : from + Point{number::toReal(goal), number::toReal(std::string(rest))};
+  Point to =
+      rest.empty() ? find::middle(*seen(goal)) : from + Point{number::toReal(goal), number::toReal(std::string(rest))};
   press(from, to, 300);
 }
 

@@ -27,9 +27,9 @@ OtherPlayers::OtherPlayers(Ref<LayoutSprite> sprite, std::function<void(PlayerTo
   down->x += screen().fitOffsetX;
 
   double start = up->boundsInParent().right() + gap, room = down->x - start;
-  double width = std::floor(room / step) * step;
+  double width = std::floor((room + gap) / step) * step - gap;
   list_ = sprite_->add(make<WidgetList>(width, sprite_->height(), gap, WidgetList::HORIZONTAL));
-  list_->place(start + (room - width) / 2, 0);
+  list_->place(std::round(start + (room - width) / 2), 0);
   list_->layout.top = 10;
   list_->layout.recycled = false;  // who is chosen stays so out of view
   list_->isSelectable = false;
@@ -50,8 +50,7 @@ void OtherPlayers::fill(std::vector<Ref<MatchPlayerVO>> players) {
 // While there is something to scroll, only a finger that goes up takes a player along.
 void OtherPlayers::chooseDirection() {
   auto direction = list_->maxHorizontalScrollPosition() > 0 ? Drag::vertical : Drag::any;
-  for (const auto& row : list_->itemRenders())
-    static_cast<OtherPlayer&>(*row).token.drag->mDragDirection = direction;
+  for (const auto& row : list_->itemRenders()) static_cast<OtherPlayer&>(*row).token.drag->mDragDirection = direction;
 }
 
 void OtherPlayers::update(const PlayerToken& token) {
@@ -66,6 +65,6 @@ void OtherPlayers::update(const PlayerToken& token) {
 
 void OtherPlayers::turn(int pages) {
   double from = list_->isScrolling() ? goal_ : std::round(list_->horizontalScrollPosition() / step) * step;
-  goal_ = std::clamp(from + pages * list_->width(), 0.0, list_->maxHorizontalScrollPosition());
+  goal_ = std::clamp(from + pages * (list_->width() + gap), 0.0, list_->maxHorizontalScrollPosition());
   list_->scrollToPosition(goal_, 0, turnSeconds);
 }
