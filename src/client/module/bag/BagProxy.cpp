@@ -21,9 +21,7 @@ void BagProxy::useWareInBag(int64_t stackId, int count) {
   sendData(Cmd::USE_BAG_WARE, Value::list({stackId, count}));
 }
 
-void BagProxy::sellWare(int itemId, int count) {
-  request(Cmd::SELL_WARE, Value::list({itemId, count}));
-}
+void BagProxy::sellWare(int itemId, int count) { request(Cmd::SELL_WARE, Value::list({itemId, count})); }
 
 void BagProxy::compositionWare(int64_t stackId, int ruleId, bool certain, int times) {
   request(Cmd::COMPOSITION_WARE, Value::list({stackId, ruleId, certain, times}));

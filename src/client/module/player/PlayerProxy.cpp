@@ -25,13 +25,9 @@ void PlayerProxy::connection(const OpenBody& body) {
   sendData(Cmd::GET_PLAYER_BUFF_XMLID_LIST);
 }
 
-void PlayerProxy::getMyPlayerInStorage() {
-  request(Cmd::GET_MY_PLAYER_STORAGE);
-}
+void PlayerProxy::getMyPlayerInStorage() { request(Cmd::GET_MY_PLAYER_STORAGE); }
 
-void PlayerProxy::getTeamAchievementIds() {
-  request(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST);
-}
+void PlayerProxy::getTeamAchievementIds() { request(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST); }
 
 void PlayerProxy::onPlayers(const std::vector<Ref<PlayerDTO>>& players) {
   Quick::hideWaiting();

@@ -14,9 +14,7 @@ std::vector<SocketInterest> RoleCreationProxy::listSocketInterests() {
 
 void RoleCreationProxy::askServerName() { sendData(Cmd::CMD_ROLECREATION_SERVERNAME); }
 
-void RoleCreationProxy::askRoleName() {
-  request(Cmd::CMD_ROLECREATION_ROLENAME);
-}
+void RoleCreationProxy::askRoleName() { request(Cmd::CMD_ROLECREATION_ROLENAME); }
 
 void RoleCreationProxy::create(const std::string& roleName) {
   auto wish = make<RoleDTO>();

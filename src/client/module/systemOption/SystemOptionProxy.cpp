@@ -9,9 +9,7 @@ std::vector<SocketInterest> SystemOptionProxy::listSocketInterests() {
   return {{Cmd::SEND_CONVERT_CODE, handler<&SystemOptionProxy::onExchanged>(this)}};
 }
 
-void SystemOptionProxy::sendExchangeCode(const std::string& code) {
-  request(Cmd::SEND_CONVERT_CODE, code);
-}
+void SystemOptionProxy::sendExchangeCode(const std::string& code) { request(Cmd::SEND_CONVERT_CODE, code); }
 
 void SystemOptionProxy::onExchanged(const Value& message) {
   Quick::hideWaiting();
