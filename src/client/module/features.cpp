@@ -12,6 +12,8 @@ Ref<BaseProxy> createSystemOptionProxy();
 Ref<BaseMediator> createSystemOptionMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createChatProxy();
 Ref<BaseMediator> createChatMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createMailProxy();
+Ref<BaseMediator> createMailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
@@ -125,7 +127,7 @@ std::span<const Feature> features() {
       {"Friend", "好友", eachLogin},
       {"Message", "私信"},
       {"Chat", "聊天", wholeRun, createChatProxy, createChatMediator},
-      {"Mail", "邮件", wholeRun},
+      {"Mail", "邮件", eachLogin, createMailProxy, createMailMediator},
 
       // For those who write layouts
       {"Demo", "组件展示", fromOpening, nullptr, createDemoMediator},

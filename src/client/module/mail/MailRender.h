@@ -1,0 +1,18 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+#include "model/wire/MailVO.h"
+
+// A mail: its title, and while it is open also its text and what came with it.
+class MailRender : public WidgetItemRenderer {
+ public:
+  explicit MailRender(Ref<LayoutPack> pack);
+  void setData(const Value& item) override;
+
+ private:
+  void showDetail(const MailVO& mail);
+
+  const Ref<LayoutPack> pack_;
+  const Ref<LayoutSprite> title_;
+  Ref<LayoutSprite> detail_;
+};

@@ -1,0 +1,63 @@
+#include <algorithm>
+
+#include "EventLoop.h"
+#include "Number.h"
+#include "model/Cmd.h"
+#include "model/wire/MailVO.h"
+#include "standin/Answers.h"
+
+namespace {
+constexpr struct {
+  const char *title, *from;
+  double hoursAgo;
+  bool read;
+  const char *attachs, *detail;
+} letters[] = {
+    {"联赛第八轮奖励", "联赛委员会", 0.4, false, "1:1000:12000;1:50033:2;1:75001:40",
+     "您的球队在联赛第八轮中三比一取胜，排名升至第三。请查收本轮奖励，下一轮将于明晚八点开赛。"},
+    {"球迷的礼物", "上海球迷会", 3, false, "1:76001:2;1:80001:1",
+     "昨晚的比赛太精彩了！这是大家的一点心意，请转交给队员们。我们周六在看台上见！"},
+    {"系统维护补偿", "运营团队", 11, false, "1:1001:50;1:1000:5000;1:60032:5;1:70001:1",
+     "由于今日凌晨的维护延长了二十分钟，给您带来不便，我们深表歉意。请查收补偿。"},
+    {"梦想杯报名即将开始", "赛事中心", 26, true, "",
+     "新一届梦想杯将于本周五晚七点开始报名，共八个席位。请提前安排好首发阵容和替补席。"},
+    {"欢迎来到球场", "足球总会", 74, true, "1:1000:2000;1:55000:10",
+     "欢迎您成为一名主教练！总会为您准备了一份见面礼，祝您早日捧起冠军奖杯。"},
+};
+
+struct Mails {
+  std::vector<Ref<MailVO>> list;
+  Mails() {
+    for (const auto& letter : letters) {
+      auto mail = list.emplace_back(make<MailVO>());
+      mail->id = 700 + static_cast<int>(list.size());
+      mail->title = letter.title;
+      mail->from = letter.from;
+      mail->date = epochNow() - letter.hoursAgo * 3'600'000;
+      mail->read = letter.read;
+      mail->attachs = letter.attachs;
+      mail->detail = letter.detail;
+    }
+  }
+  auto find(int id) {
+    auto found = std::find_if(list.begin(), list.end(), [id](const auto& mail) { return mail->id == id; });
+    return found != list.end() ? found : throw Refusal{"这封邮件已经不在了"};
+  }
+};
+
+Value all(const Value&, Account& account) { return listOf(account.get<Mails>().list); }
+
+std::optional<Value> read(const Value& id, Account& account) {
+  (*account.get<Mails>().find(id.toInt()))->read = true;
+  return std::nullopt;
+}
+
+Value claim(const Value& id, Account& account) {
+  auto mail = account.get<Mails>().find(id.toInt());
+  for (const auto& parts : (*mail)->Attachments()) account.give(number::toInt(parts[1]), number::toInt(parts[2]));
+  account.get<Mails>().list.erase(mail);
+  return id;
+}
+
+const Answers answers{{Cmd::GET_MAIL_LIST, all}, {Cmd::READ, read}, {Cmd::GET_MAIL_AWARD, claim}};
+}  // namespace
