@@ -57,6 +57,8 @@ class Painter {
   void snap();                                    // puts the node's origin on a whole pixel, so that it is sharp
   void apart(const std::function<void()>& draw);  // what that sets holds for it alone
 
+  double scale() const { return std::hypot(state_.matrix.c, state_.matrix.d); }  // pixels for a unit of the node
+
  private:
   struct State {
     Matrix matrix;

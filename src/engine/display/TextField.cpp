@@ -37,25 +37,31 @@ Rect TextField::bounds() const {
 
 void TextField::draw(Painter& painter) {
   const TextLayout& lines = layout();
-  if (drawn_.empty() || drawnFilter_ != filter) {
+  Fonts& fonts = Engine::current().fonts;
+  // Letters that are shown larger than they were written are drawn so, in steps: they may be growing.
+  double larger = std::clamp(std::round(painter.scale() / fonts.scale() * 8) / 8, 1.0, 4.0);
+  if (drawn_.empty() || drawnFilter_ != filter || drawnLarger_ != larger) {
     drawn_.clear();
     drawnFilter_ = filter;
-    Fonts& fonts = Engine::current().fonts;
-    auto onPixel = [&](double at) { return std::round(at * fonts.scale()) / fonts.scale(); };
+    drawnLarger_ = larger;
+    auto onPixel = [&](double at) { return std::round(at * fonts.scale() * larger) / (fonts.scale() * larger); };
     auto put = [&](const Rim* rim) {
       for (const auto& letter : lines.letters) {
         if (letter.letter == '\n') continue;
         if (!wrap && grow == Grow::none && letter.pen.x + letter.advance > width_ + 1) continue;  // cut at the box
-        const Glyph& glyph = fonts.glyph(letter.format, letter.letter, rim);
+        TextFormat format = letter.format;
+        format.size *= larger;
+        const Glyph& glyph = fonts.glyph(format, letter.letter, rim);
+        const Rect& box = glyph.box;
         if (glyph.picture)
           drawn_.push_back({glyph.picture,
-                            {onPixel(letter.pen.x) + glyph.box.x, onPixel(letter.pen.y) + glyph.box.y, glyph.box.width,
-                             glyph.box.height},
+                            {onPixel(letter.pen.x) + box.x / larger, onPixel(letter.pen.y) + box.y / larger,
+                             box.width / larger, box.height / larger},
                             rim ? filter->color : letter.format.color});
       }
     };
     if (filter && filter->kind == Filter::glow) {
-      Rim rim{filter->blur, filter->strength};
+      Rim rim{filter->blur * larger, filter->strength};
       put(&rim);
     }
     put(nullptr);

@@ -53,4 +53,5 @@ class TextField : public Node {
   };
   mutable std::vector<Drawn> drawn_;
   mutable Ref<Filter> drawnFilter_;
+  mutable double drawnLarger_ = 1;
 };
