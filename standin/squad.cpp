@@ -39,7 +39,7 @@ using Left = std::vector<std::vector<int>>;
 Left leftBy(const PlayerDTO& player) { return {{75001, 5 * player.playerLevel}, {75003, player.playerLevel}}; }
 
 void takeWhatIsLeft(const PlayerDTO& player, bool all, Account& account) {
-  if (all) account.pay(ItemVO::DIAMOND, 20);
+  if (all) account.pay(ItemVO::DIAMOND, player.experience / 100);
   for (const auto& item : leftBy(player)) account.give(item[0], all ? 2 * item[1] : item[1]);
 }
 

@@ -43,6 +43,16 @@ Ref<PlayerVO> Squad::moveFromReserve(const PlayerDTO& record) {
   return player;
 }
 
+void Squad::dismiss(int playerId) {
+  auto player = PlayerStatic::getPlayerById(playerId);
+  if (!player) return;
+  player->lockedOrNot = 1;
+  player->playerLevel = 0;
+  std::erase(players, player);
+  std::erase(reserve, player);
+  for (auto& line : filed(team)) std::erase(line, playerId);
+}
+
 int Squad::achievementBonus(int attribute) const {
   int bonus = 0;
   for (int id : achievements)

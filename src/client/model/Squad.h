@@ -23,6 +23,8 @@ struct Squad : AccountData {
   // One has changed sides. Where he has come to, he is listed when the server is asked again. Null: nobody knows him.
   Ref<PlayerVO> moveToReserve(const PlayerDTO& record);
   Ref<PlayerVO> moveFromReserve(const PlayerDTO& record);
+  void dismiss(int playerId);
+  int unlocking = 0;  // the player whom the server was asked to give him
 
   int achievementBonus(int attribute) const;
   int comboBonus(int attribute, int comboId) const;

@@ -36,6 +36,7 @@ Ref<BaseProxy> createPlayerProxy();
 Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
 Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -73,7 +74,7 @@ std::span<const Feature> features() {
 
       // Players, national teams, coaches and tactics
       {"Player", "球员", eachLogin, createPlayerProxy, createPlayerMediator},
-      {"PlayerDetail", "球员详情"},
+      {"PlayerDetail", "球员详情", fromOpening, nullptr, createPlayerDetailMediator},
       {"PlayerUpgrade", "球员升级", eachLogin},
       {"PlayerRecruit", "球员招募", eachLogin},
       {"PlayerFan", "球迷"},

@@ -121,6 +121,7 @@ Ref<LayoutSprite> PhotoUtil::GetPlayerSmallPhoto(const Ref<PlayerVO>& player, co
   setText(*photo, "tfPosition", player->GetFitPositionStr());
   setDynamic(*photo, "imgBg", "img_player_name_bar_" + std::to_string(player->quality));
   SetPlayerSmallImage(*player, photo->child<Image>("imgHead"));
+  photo->child<Node>("imgFrame")->visible = false;
   return photo;
 }
 

@@ -10,3 +10,9 @@ void Quick::getPlayerByTeam(int teamId) {
   the<Squad>().team = teamId;
   showWaiting();
 }
+
+void Quick::unlockPlayer(int playerId, int condition) {
+  if (!the<GameSocket>().sendDataWithSequence(Cmd::UNLOCK_NATION_PLAYER, Value::list({playerId, condition}))) return;
+  the<Squad>().unlocking = playerId;
+  showWaiting();
+}

@@ -1,5 +1,6 @@
 #include "module/player/PlayerProxy.h"
 
+#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
@@ -17,6 +18,8 @@ std::vector<SocketInterest> PlayerProxy::listSocketInterests() {
           {Cmd::PLAYER_OUT_STORAGE, handler<&PlayerProxy::onFromReserve>(this)},
           {Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, handler<&PlayerProxy::onAchievements>(this)},
           {Cmd::GET_PLAYER_COMBO_ID_LIST, handler<&PlayerProxy::onCombos>(this)},
+          {Cmd::DISMISSAL_PLAYER, handler<&PlayerProxy::onDismissed>(this)},
+          {Cmd::UNLOCK_NATION_PLAYER, handler<&PlayerProxy::onUnlocked>(this)},
           {Cmd::GET_PLAYER_SKILL_LIST, handler<&PlayerProxy::onSkills>(this)}};
 }
 
@@ -92,5 +95,17 @@ void PlayerProxy::onSkills(const Value& players) {
 }
 
 void PlayerProxy::onCaptain() { Quick::hideWaiting(); }
+
+void PlayerProxy::onDismissed(int playerId) {
+  Quick::hideWaiting();
+  the<Squad>().dismiss(playerId);
+  Module::SendNotification(NativeEvent::PLAYER_FIRED);
+}
+
+void PlayerProxy::onUnlocked() {
+  Quick::hideWaiting();
+  if (auto player = PlayerStatic::getPlayerById(the<Squad>().unlocking)) player->lockedOrNot = 0;
+  Module::SendNotification(NativeEvent::UPDATE_PLAYER_INFO);
+}
 
 Ref<BaseProxy> createPlayerProxy() { return make<PlayerProxy>(); }

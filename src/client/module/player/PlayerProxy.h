@@ -7,6 +7,7 @@
 //   "1300"            the players of a team, with their number
 //   "1301"            a player has changed, with his `PlayerDTO`
 //   "1333", "1334"    a player has gone to the reserve, or come back from it, with his `PlayerVO`
+//   PLAYER_FIRED, UPDATE_PLAYER_INFO    one has been dismissed, one has been unlocked
 //   "1332", "1315", "1218", "1336", "1329"    the reserve, good days, achievements, combinations, skills
 class PlayerProxy : public BaseProxy {
  public:
@@ -29,4 +30,6 @@ class PlayerProxy : public BaseProxy {
   void onCombos(std::vector<int> ids);
   void onSkills(const Value& players);
   void onCaptain();
+  void onDismissed(int playerId);
+  void onUnlocked();
 };

@@ -66,7 +66,7 @@ void PlayerView::onTriggered(const Node& target) {
   for (size_t i = 0; i < filters_.size(); i++)
     if (filters_[i].get() == &target) return filter(i);
   if (auto card = dynamic_cast<const NationPlayerItemRender*>(target.parent()))
-    Module::OpenModule("PlayerDetailModule", {{"detailPlayer", card->data}, {"lastFromModule", "PlayerModule"}});
+    Module::OpenModule("PlayerDetailModule", {{"detailPlayer", card->data}});
 }
 
 void PlayerView::updateContainer(const std::string& tab) {
