@@ -110,6 +110,7 @@ void PlayerExchange::onMove(PlayerToken& token) {
     deselect();
     dragged_ = std::static_pointer_cast<PlayerToken>(token.shared_from_this());
     offer(&token);
+    token.onTouchMoved();  // it no longer looks pressed
   }
   bool overBench = token.toStage({}).x >= benchSide_.toStage({}).x;
   if (overBench && token.where == PlayerToken::bench) return;
@@ -129,7 +130,7 @@ void PlayerExchange::onDrop(PlayerToken& token) {
   auto target = target_.lock();
   aim(nullptr);
   dragged_.reset();
-  offer(nullptr);
+  deselect();  // a short drag is a tap as well
   Point from = token.toStage({});
   token.returnHome();
   if (target && exchange(token, *target)) target->flyFrom(from);

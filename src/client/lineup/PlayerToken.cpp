@@ -44,7 +44,7 @@ void PlayerToken::setLock(Ref<RoleBackUpVO> lock) {
   if (emptySeat_) {
     auto label = emptySeat_->child<TextField>("tfLabel");
     emptySeat_->child<Node>("imgLock")->visible = label->visible = isLocked();
-    if (isLocked()) label->text = lock_->unlockType == 1 ? std::to_string(lock_->unlockValue) + "级解锁" : "解锁";
+    if (isLocked()) label->text = lock_->needsLevel() ? std::to_string(lock_->unlockValue) + "级解锁" : "解锁";
   }
   rename();
 }

@@ -8,4 +8,6 @@ struct RoleBackUpVO : Record {
   int unlockType = 0;   // 1: at a manager level; otherwise for diamonds
   int unlockValue = 0;  // that level, or that many diamonds
   Fields fields() const override { FIELDS(position, isUnlock, unlockType, unlockValue); }
+
+  bool needsLevel() const { return unlockType == 1; }
 };

@@ -8,7 +8,7 @@
 #include "runtime/Module.h"
 
 namespace {
-constexpr int atLevel = 1;  // how a seat is unlocked
+constexpr size_t benchSeats = 8;
 
 NationFormationProxy::Members membersOf(const Value& players) {
   NationFormationProxy::Members members;
@@ -41,6 +41,7 @@ void NationFormationProxy::onLineup(const Value& reply) {
   if (reply[0].is<Ref<List>>()) {
     starters = membersOf(reply[0]);
     bench = membersOf(reply[1]);
+    bench.resize(benchSeats);
     others = membersOf(reply[2]);
     Convert<std::vector<Ref<RoleBackUpVO>>>::fromValue(reply[4], seats);
     useStanceId = reply[5].toInt();
@@ -65,8 +66,7 @@ void NationFormationProxy::propose() {
 }
 
 void NationFormationProxy::unlockSeat(const RoleBackUpVO& seat) {
-  if (sendDataWithSequence(Cmd::UNLOCK_BACKUP_POSITION, seat.position) && seat.unlockType != atLevel)
-    Quick::showWaiting();
+  if (sendDataWithSequence(Cmd::UNLOCK_BACKUP_POSITION, seat.position) && !seat.needsLevel()) Quick::showWaiting();
 }
 
 void NationFormationProxy::onSeat(const Value& reply) {

@@ -106,10 +106,9 @@ void NationFormationView::onTriggered(const Node& target) {
 }
 
 void NationFormationView::askToUnlock(const RoleBackUpVO& seat) {
-  constexpr int atLevel = 1;
-  if (seat.unlockType == atLevel && Quick::roleVO()->roleLevel < seat.unlockValue)
+  if (seat.needsLevel() && Quick::roleVO()->roleLevel < seat.unlockValue)
     return ShowAlertMessage::onShow("您未到需求等级，无法解锁", {.style = Dialog::YES});
-  std::string question = seat.unlockType == atLevel
+  std::string question = seat.needsLevel()
                              ? "是否解锁当前替补席？"
                              : "解锁当前替补席需要" + std::to_string(seat.unlockValue) + "钻石，是否解锁？";
   ShowAlertMessage::onShow(question, {.ok = {scope(), [this, seat] { proxy().unlockSeat(seat); }}});
