@@ -1,4 +1,5 @@
 #include "model/Cmd.h"
+#include "model/table/LevelInfoItemCfg.h"
 #include "model/table/TrainerInfo.h"
 #include "model/wire/MainCoachVO.h"
 #include "model/wire/MyTrainerVO.h"
@@ -28,7 +29,9 @@ Value usePoints(const Value& asked, Account& account) {
   MainCoachVO& coach = *account.get<Coaches>().main;
   int* lines[] = {&coach.addForward, &coach.addMidfield, &coach.addBack, &coach.addGoal};
   int line = asked[0].toInt(), points = asked[1].toInt();
-  if (line < 1 || line > 4 || points < 1 || points > coach.freeValue) throw Refusal{"属性点不足"};
+  if (line < 1 || line > 4 || points < 0 || points > coach.freeValue) throw Refusal{"属性点不足"};
+  if (*lines[line - 1] + points > LevelInfoXml::getCfgByLevel(account.role->roleLevel)->max)
+    throw Refusal{"已达到当前等级的上限"};
   coach.freeValue -= points;
   *lines[line - 1] += points;
   return account.get<Coaches>().main;

@@ -25,6 +25,7 @@ Ref<BaseMediator> createMainScreenMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createShareProxy();
 Ref<BaseProxy> createRoomProxy();
 Ref<BaseProxy> createRoleInfoProxy();
+Ref<BaseMediator> createRoleInfoMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBuyEconomyProxy();
@@ -122,7 +123,7 @@ std::span<const Feature> features() {
       {"Title", "称号"},
 
       // People
-      {"RoleInfo", "经理信息", wholeRun, createRoleInfoProxy},
+      {"RoleInfo", "经理信息", wholeRun, createRoleInfoProxy, createRoleInfoMediator},
       {"RoleDetail", "经理详情", eachLogin},
       {"SelectFriend", "选择好友"},
       {"Friend", "好友", eachLogin},

@@ -1,7 +1,7 @@
 #include "quick/powerDetail.h"
 
+#include "Engine.h"
 #include "Raster.h"
-#include "Tweens.h"
 
 namespace {
 constexpr int radarSize = 200;
@@ -63,6 +63,8 @@ int Quick::updatePowerDetail(const Players& mainPlayers, int formationId, int st
 }
 
 void Quick::tfNumberValueTween(TextField& field, int startValue, int endValue) {
+  Engine::current().tweens.stop(field);
+  field.text = std::to_string(startValue);
   if (startValue == endValue) return;
   tween(field.scope(), field, 1).ease(ease::linear).value(startValue, endValue, [&field](double value) {
     field.text = std::to_string(static_cast<int>(value));

@@ -14,7 +14,7 @@ struct PowerChart {
 int updatePowerDetail(const Players& mainPlayers, int formationId, int stanceId, int highDefensive,
                       LayoutSprite* sprPower = nullptr, PowerChart chart = {});
 
-// Counts a text from one whole number to another within a second.
+// Counts a text from one whole number to another within a second, in place of a count that still runs.
 void tfNumberValueTween(TextField& field, int startValue, int endValue);
 
 }  // namespace Quick

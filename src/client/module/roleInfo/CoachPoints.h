@@ -1,0 +1,33 @@
+#pragma once
+#include "layout/Button.h"
+#include "layout/HoldGestures.h"
+#include "module/roleInfo/RoleInfoProxy.h"
+
+// The points that the manager gives to the four lines of his team: one by a tap, more while a finger rests on a button.
+class CoachPoints {
+ public:
+  CoachPoints(const LayoutSprite& page, RoleInfoProxy& proxy);
+
+  int most = 0;                                       // that a line can take
+  void show(const MainCoachVO& coach, bool counted);  // counted: up from 0
+
+ private:
+  struct Line {
+    int MainCoachVO::*points;
+    Ref<TextField> value;
+    std::array<Ref<TextField>, 2> gains;  // of the two attributes that it raises
+    Ref<LayoutSprite> bar;                // cut to what it shows
+    std::unique_ptr<HoldGestures> hold;
+  };
+  void draw(double share = 1);
+  void add(size_t line);  // one more, while the finger stays
+  void send(size_t line);
+
+  RoleInfoProxy& proxy_;
+  MainCoachVO coach_;  // with what the finger has just added
+  const Ref<TextField> freeValue_;
+  std::array<Line, 4> lines_;
+  Point bar_;  // the size of a full one
+  std::unique_ptr<Scope> counting_;
+  Scope scope_;
+};

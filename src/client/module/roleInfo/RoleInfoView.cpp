@@ -1,0 +1,143 @@
+#include "module/roleInfo/RoleInfoView.h"
+
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+#include "load/ResourceManager.h"
+#include "model/CoachStatic.h"
+#include "model/Lineup.h"
+#include "model/Manager.h"
+#include "model/TeamStatic.h"
+#include "model/table/DescriptionInfo.h"
+#include "model/table/LevelInfoItemCfg.h"
+#include "model/table/TitleVO.h"
+#include "quick/PhotoUtil.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/icons.h"
+#include "quick/powerDetail.h"
+#include "quick/prompts.h"
+#include "runtime/Module.h"
+#include "utils/Defined.h"
+#include "utils/Log.h"
+#include "utils/quick/format.h"
+#include "utils/quick/texts.h"
+
+namespace {
+constexpr int white = 0xFFFFFF, vipColor = 0xFFCC00;
+constexpr double burstDelay = 400;
+const std::string burstPack = "starBurst";
+}  // namespace
+
+RoleInfoView::RoleInfoView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_role_ui")),
+      manager_(ui()->child<LayoutSprite>("body_tab1")),
+      nation_(ui()->child<LayoutSprite>("body_tab2")),
+      points_(*manager_, mediator.proxy<RoleInfoProxy>()) {
+  for (const char* name : {"tab1", "tab2"}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  setTab("tab1");
+}
+
+void RoleInfoView::openView() {
+  BaseView::openView();
+  showCard();
+  showExperience();
+  showNation();
+}
+
+void RoleInfoView::release() {
+  the<ResourceManager>().dispose(the<Defined>().EFFECT + burstPack + ".bxa");
+  BaseView::release();
+}
+
+void RoleInfoView::setTab(const std::string& name) {
+  for (const auto& tab : tabButtons) tab->setEnabled(tab->name != name);
+  manager_->visible = name == "tab1";
+  nation_->visible = !manager_->visible;
+}
+
+void RoleInfoView::onTriggered(const std::string& button) {
+  if (button == "close")
+    Module::OpenModule("MainScreenModule");
+  else if (button == "tab1" || button == "tab2")
+    setTab(button);
+  else if (button == "chenghaoDetailBtn" || button == "card2")
+    Module::OpenModule("TitleModule");
+  else if (button == "vipDetailBtn")
+    ShowAlertMessage::onShow("暂不开放", {.style = Dialog::NO});
+  else if (button == "changeAvatarBtn" || button == "changeClothBtn")
+    Quick::openPrompt("建设中");
+}
+
+void RoleInfoView::showCard() {
+  const RoleVO& role = *Quick::roleVO();
+  auto card = manager_->child<LayoutSprite>("avatarSpr");
+  auto name = card->child<TextField>("nameTf");
+  name->text = role.roleName;
+  name->format.color = role.isVip() ? vipColor : white;
+  name->shrink = true;
+  card->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel);
+  card->child<LayoutSprite>("sprVip")->child<TextField>("vipLevelTf")->text = "VIP " + std::to_string(role.vipLevel);
+  PhotoUtil::SetCoachBodyImage(role.headImg, card->child<Image>("playerPhoto"));
+  auto title = manager_->child<LayoutSprite>("titleSpr");
+  title->removeAll(true);
+  PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(role.titleXmlId),
+                             TitleInfoCache::getTitleQualityById(role.titleXmlId), {}, *title);
+}
+
+void RoleInfoView::showExperience() {
+  const RoleVO& role = *Quick::roleVO();
+  auto own = LevelInfoXml::getCfgByLevel(role.roleLevel), next = LevelInfoXml::getCfgByLevel(role.roleLevel + 1);
+  points_.most = own ? own->max : 0;
+  int start = own ? own->exp : 0, end = next ? next->exp : 0;
+  double share = Quick::getLevelRatio(role.creditPoint, start, end);
+  manager_->child<LayoutSprite>("avatarSpr")->child<ProgressBar>("bar")->value = share;
+
+  auto progress = manager_->child<LayoutSprite>("sprProgressBar");
+  progress->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel) + ":";
+  auto bar = progress->child<LayoutSprite>("bar0");
+  bar->child<Node>("curLevel_1")->setWidth(bar->width() * share);
+  bar->child<TextField>("valuetf")->text =
+      next ? std::to_string(static_cast<int>(role.creditPoint) - start) + "/" + std::to_string(end - start) : "已满级";
+}
+
+void RoleInfoView::showNation() {
+  auto team = TeamStatic::getTeamById(Quick::roleVO()->warTeamId);
+  auto detail = nation_->child<LayoutSprite>("teamDetail");
+  auto show = [&](const char* name, const std::string& text) { detail->child<TextField>(name)->text = text; };
+  show("titleTf", team->name);
+  show("descriptionLabel", DescriptionInfoCache::getDescriptionStringById(team->description));
+  PhotoUtil::setEmblem(*detail->child<LayoutSprite>("shuiyinBox"), team->emblem);
+  auto weather = CoachStatic::getWeatherById(team->warType);
+  if (!weather) return Quick::logs("球队天气数据不对");
+  show("weatherType", Quick::getLanguage(3026, weather->name));
+  show("weatherDes", Quick::getLanguage(3027, weather->name) + weather->weatherDes());
+  const LayoutPack& pack = *mediator()->layoutPack();
+  std::string icon = "img_" + weather->icon;
+  if (pack.hasImage(icon)) detail->child<Image>("weatherIcon")->texture = pack.createImage(icon)->texture;
+}
+
+void RoleInfoView::updateMainCoachInfo(const MainCoachVO& coach, bool useTween) {
+  points_.show(coach, useTween);
+  updateTeamStrength();
+}
+
+void RoleInfoView::updateTeamStrength() {
+  Quick::tfNumberValueTween(*manager_->child<TextField>("fightStrengthTf"), 0, the<Lineup>().getFightStrength());
+  timers().cancel(burst_);
+  burst_ = timers().after(burstDelay, scope(), [this] { playBurst(); });
+}
+
+void RoleInfoView::playBurst() {
+  Quick::playMcByName(
+      "mc_xingbao_texiao2", scope(),
+      [this](const Ref<LayoutClip>& burst) {
+        if (!manager_->visible) return;
+        auto power = manager_->child<TextField>("fightStrengthTf");
+        Point at = layers().layerEffect->fromStage(power->toStage({50, power->height() / 2}));
+        layers().layerEffect->add(burst);
+        burst->place(at.x, at.y);
+        burst->touchable = false;
+        burst->completeFunction = [clip = burst.get()] { clip->dispose(); };
+      },
+      burstPack);
+}

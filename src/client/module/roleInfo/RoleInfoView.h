@@ -1,0 +1,26 @@
+#pragma once
+#include "module/roleInfo/CoachPoints.h"
+#include "runtime/BaseView.h"
+
+// Two pages: the manager with the points that he gives his team, and the nation that he leads.
+class RoleInfoView : public BaseView {
+ public:
+  explicit RoleInfoView(BaseMediator& mediator);
+  void updateMainCoachInfo(const MainCoachVO& coach, bool useTween);
+  void updateTeamStrength();
+
+  void openView() override;
+  void release() override;
+
+ private:
+  void setTab(const std::string& name);
+  void showCard();
+  void showExperience();
+  void showNation();
+  void onTriggered(const std::string& button);
+  void playBurst();
+
+  const Ref<LayoutSprite> manager_, nation_;
+  CoachPoints points_;
+  TimerId burst_ = 0;
+};
