@@ -18,7 +18,7 @@ int main() {
   Engine& engine = world.client().engine;
   engine.openWindow("main screen");
   engine.draws = true;
-  FrameTime time = average(300, [&] { world.frame(); });
+  FrameTime time = measureFrames(300, [&] { world.frame(); });
   std::printf("%.2f ms CPU a frame of the main screen, %zu draw calls, %.0f MB in use\n", time.cpu,
               engine.painter().frame().batches.size(), device::memory().total / 1e6);
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include <ctime>
-
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <ctime>
+#include <vector>
 
 // Milliseconds of the fastest call within about a second: the machines are noisy.
 template <class Call>
@@ -25,17 +25,23 @@ inline double cpuTime() {
   return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
 }
 
-// A frame's share of many, since its drawing goes on while the next one is made.
+// What one of many frames takes, since its drawing goes on while the next one is made.
 struct FrameTime {
-  double whole = 0, cpu = 0;  // milliseconds; cpu is the calling thread's
+  double whole = 0;  // milliseconds, on the average
+  double cpu = 0;    // of the calling thread, in the middle one
 };
 template <class Call>
-FrameTime average(int frames, Call&& frame) {
+FrameTime measureFrames(int frames, Call&& frame) {
   using Clock = std::chrono::steady_clock;
   for (int i = 0; i < 10; i++) frame();
+  std::vector<double> cpu;
   auto start = Clock::now();
-  double cpu = cpuTime();
-  for (int i = 0; i < frames; i++) frame();
-  cpu = cpuTime() - cpu;
-  return {std::chrono::duration<double, std::milli>(Clock::now() - start).count() / frames, cpu / frames};
+  for (int i = 0; i < frames; i++) {
+    double before = cpuTime();
+    frame();
+    cpu.push_back(cpuTime() - before);
+  }
+  double whole = std::chrono::duration<double, std::milli>(Clock::now() - start).count() / frames;
+  std::nth_element(cpu.begin(), cpu.begin() + frames / 2, cpu.end());
+  return {whole, cpu[frames / 2]};
 }

@@ -12,27 +12,38 @@ int main() {
   Engine engine;
   engine.fonts.add("黑体", FONT_FILE);
   engine.openWindow("screen");
-  std::vector<Ref<Texture>> pictures;
-  for (int color : {0x1E9E5A, 0xF5B83D, 0xE0483E, 0x2B4A7A})
-    pictures.push_back(Texture::of(raster::roundedRectangle(40, 40, 12, color, 1)));
+  auto sheet = Texture::of(raster::roundedRectangle(256, 256, 12, 0x2B4A7A, 1));
+  auto panel = sheet->cut({0, 0, 40, 40}), icon = sheet->cut({100, 100, 32, 32});
 
-  // 40 rows of a panel, a box and 8 parts.
-  std::vector<Ref<TextField>> numbers;
-  for (int i = 0; i < 40; i++) {
+  // A background and a frame, then 20 rows of 20 nodes less those two.
+  engine.stage->add(make<Image>(Texture::of(raster::roundedRectangle(1136, 768, 0, 0x14284A, 1))));
+  auto frame = engine.stage->add(make<NineSlice>(panel, Rect{16, 16, 8, 8}));
+  frame->setWidth(1136);
+  frame->setHeight(768);
+  std::vector<Ref<TextField>> texts;
+  for (int i = 0; i < 20; i++) {
     auto row = engine.stage->add(make<Container>());
-    row->place(10 + i % 4 * 280, 10 + i / 4 * 75);
-    auto box = row->add(make<NineSlice>(pictures[3], Rect{16, 16, 8, 8}));
-    box->setWidth(270);
-    box->setHeight(70);
-    for (int k = 0; k < 6; k++) row->add(make<Image>(pictures[k % 3]))->place(10 + k * 42, 25);
-    row->add(make<TextField>(200, 24, "主教练上海队球员", TextFormat{.size = 18, .color = 0xFFFFFF}));
-    numbers.push_back(row->add(make<TextField>(70, 24, "", TextFormat{.size = 18, .color = 0xFFFFFF})));
-    numbers.back()->x = 190;
+    row->place(30 + i % 2 * 550, 20 + i / 2 * 72);
+    auto back = row->add(make<NineSlice>(panel, Rect{16, 16, 8, 8}));
+    back->color = 0x8090C0;
+    back->setWidth(530);
+    back->setHeight(60);
+    for (int k = 0; k < (i ? 14 : 12); k++) {
+      auto star = row->add(make<Image>(icon));
+      star->place(10 + k * 36, 14);
+      star->color = 0x1E9E5A;
+    }
+    double x = 10;
+    for (const char* text : {"主教练", "上海队", "等级", ""}) {
+      texts.push_back(row->add(make<TextField>(120, 60, text, TextFormat{.size = 22, .color = 0xFFFFFF})));
+      texts.back()->x = x;
+      x += 125;
+    }
   }
 
-  int frame = 0;
+  int turn = 0;
   auto show = [&](const char* what, const std::function<void()>& change) {
-    FrameTime time = average(300, [&] {
+    FrameTime time = measureFrames(300, [&] {
       change();
       engine.frame();
     });
@@ -40,8 +51,8 @@ int main() {
                 engine.painter().frame().batches.size());
   };
   show("where 10 texts change", [&] {
-    frame++;
-    for (int i = 0; i < 10; i++) numbers[(frame + i * 4) % 40]->text = "第" + std::to_string(frame * 10 + i) + "名";
+    turn++;
+    for (int i = 0; i < 10; i++) texts[(turn + i * 2) % 20 * 4 + 3]->text = "第" + std::to_string(turn + i) + "名";
   });
   show("that stands still", [] {});
 }

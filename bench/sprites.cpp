@@ -18,7 +18,7 @@ int main(int count, char** arguments) {
     for (int k = 0; k < sprites; k++)
       engine.stage->add(make<Image>(texture))->place(engine.loop.random() * 1100, engine.loop.random() * 730);
 
-    FrameTime time = average(120, [&] {
+    FrameTime time = measureFrames(120, [&] {
       for (const auto& sprite : engine.stage->children()) sprite->x = std::fmod(sprite->x + 1, 1104);
       engine.frame();
     });

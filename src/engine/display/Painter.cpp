@@ -40,7 +40,6 @@ void Painter::begin(double width, double height) {
   state_ = {};
   state_.clip = {0, 0, width, height};
   width_ = width, height_ = height;
-  if (!white_) white_ = make<TexturePage>(Pixels{1, 1, Bytes(4, 255)});
 }
 
 void Painter::end() {
@@ -131,7 +130,7 @@ void Painter::quad(const Texture& texture, const Rect& where, const Rect& part, 
 void Painter::quad(const Rect& where, const std::array<int, 4>& colors, const std::array<double, 4>& alphas) {
   Colors packed;
   for (int i = 0; i < 4; i++) packed[i] = premultiplied(colors[i], alphas[i] * state_.alpha);
-  if (packed[0] | packed[1] | packed[2] | packed[3]) addQuad(white_.get(), where, {0.5, 0.5, 0, 0}, packed);
+  if (packed[0] | packed[1] | packed[2] | packed[3]) addQuad(nullptr, where, {}, packed);
 }
 
 namespace {
@@ -151,7 +150,7 @@ bool exactAlong(double from, double length, double partLength) {
   return partLength <= 1 || (same(length, partLength) && same(from, std::round(from)));
 }
 
-bool isLarge(const Rect& area) { return area.width * area.height > 256 * 256; }
+bool isLarge(const Rect& area) { return area.width * area.height > 128 * 256; }
 }  // namespace
 
 // Clips cost no batch of their own as long as quads are upright and can be cut.
@@ -191,39 +190,37 @@ void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& co
 
 void Painter::addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part,
                           const Colors& colors, int clip, bool exact, bool large) {
-  uint32_t slot = slotOf(page, clip, large);
-  float u[] = {float(part.x / page->width), float(part.right() / page->width)};
-  float v[] = {float(part.y / page->height), float(part.bottom() / page->height)};
+  uint32_t slot = slotOf(page, clip, exact, large);
+  double width = page ? page->width : 1, height = page ? page->height : 1;
+  float u[] = {float(part.x / width), float(part.right() / width)};
+  float v[] = {float(part.y / height), float(part.bottom() / height)};
   for (int i = 0; i < 4; i++)
     now_.vertices.push_back({float(corners[i].x), float(corners[i].y), u[i & 1], v[i >> 1], colors[i], slot});
   now_.batches.back().count++;
-  now_.batches.back().exact &= exact;
 }
 
-uint32_t Painter::slotOf(TexturePage* page, int clip, bool large) {
-  if (!now_.batches.empty()) {
-    Batch& last = now_.batches.back();
-    if (last.kind == Batch::quads && last.clip == clip && last.colors == state_.colors && last.blend == state_.blend &&
-        (!large || last.pageCount == 1)) {
-      for (size_t i = 0; i < last.pageCount; i++)
-        if (last.pages[i] == page) {
-          last.large |= large;
-          return static_cast<uint32_t>(i);
-        }
-      if (last.pageCount < Batch::slots && !last.large && !large) {
-        last.pages[last.pageCount] = page;
-        return static_cast<uint32_t>(last.pageCount++);
-      }
-    }
-  }
-  Batch batch;
-  batch.pages[0] = page;
-  batch.pageCount = 1;
-  batch.clip = clip;
-  batch.colors = state_.colors;
-  batch.blend = state_.blend;
-  batch.large = large;
-  batch.first = now_.vertices.size() / 4;
-  now_.batches.push_back(batch);
-  return 0;
+uint32_t Painter::slotOf(TexturePage* page, int clip, bool exact, bool large) {
+  auto placeIn = [page](Batch& batch) {
+    return std::find(batch.pages.begin(), batch.pages.begin() + batch.pageCount, page) - batch.pages.begin();
+  };
+  auto fits = [&](Batch& batch) {
+    if (batch.kind != Batch::quads || batch.clip != clip || batch.colors != state_.colors ||
+        batch.blend != state_.blend || batch.large != large)
+      return false;
+    if (large) return batch.pages[0] == page && batch.exact == exact;
+    return !page || placeIn(batch) < static_cast<int>(Batch::slots);
+  };
+  if (now_.batches.empty() || !fits(now_.batches.back()))
+    now_.batches.push_back({.clip = clip,
+                            .colors = state_.colors,
+                            .blend = state_.blend,
+                            .exact = exact,
+                            .large = large,
+                            .first = now_.vertices.size() / 4});
+  Batch& batch = now_.batches.back();
+  batch.exact &= exact;
+  if (!page) return 0;
+  size_t place = placeIn(batch);
+  if (place == batch.pageCount) batch.pages[batch.pageCount++] = page;
+  return static_cast<uint32_t>(place + 1);
 }

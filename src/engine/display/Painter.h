@@ -16,7 +16,7 @@ class Painter {
   struct Vertex {
     float x, y, u, v;
     uint32_t color;  // multiplied by alpha
-    uint32_t slot;   // which of the batch's pages
+    uint32_t slot;   // which of the batch's pages, from 1; 0 is plain colour
     bool operator==(const Vertex&) const = default;
   };
   struct Batch {
@@ -27,7 +27,7 @@ class Painter {
     int clip = -1, colors = -1;  // in `clips` and `matrices`; a glow's clip is the room that it needs aside
     bool blend = true;
     bool exact = true;   // each pixel shows one of its texture: nothing to smooth
-    bool large = false;  // has one page alone, since every page costs all its pixels
+    bool large = false;  // has one page alone, as every page and all smoothing cost each of its pixels
     size_t first = 0, count = 0;  // quads; the end of a glow has one that covers it
     Filter glow;
     bool operator==(const Batch&) const = default;
@@ -73,11 +73,10 @@ class Painter {
   void addQuad(TexturePage* page, Rect where, Rect part, const Colors& colors);
   void addVertices(TexturePage* page, const std::array<Point, 4>& corners, const Rect& part, const Colors& colors,
                    int clip, bool exact, bool large);
-  uint32_t slotOf(TexturePage* page, int clip, bool large);
+  uint32_t slotOf(TexturePage* page, int clip, bool exact, bool large);
 
   double width_ = 0, height_ = 0;
   State state_;
   Frame now_, before_;
   bool changed_ = true;
-  Ref<TexturePage> white_;
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// One program for each number of pages, so that few pages mean little work a pixel.
+// One program for each number of pages, since every pixel pays for all of them. CHOOSE takes the one that it shows.
 const char* vertexSource = R"(
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 texturePlace;
@@ -37,21 +37,8 @@ uniform vec4 offset;
 #endif
 out vec4 result;
 void main() {
-  vec4 color = texture(pages[0], at);
-#if PAGES > 1
-  if (page == 1u) color = texture(pages[1], at);
-#endif
-#if PAGES > 2
-  else if (page == 2u) color = texture(pages[2], at);
-  else if (page == 3u) color = texture(pages[3], at);
-#endif
-#if PAGES > 4
-  else if (page == 4u) color = texture(pages[4], at);
-  else if (page == 5u) color = texture(pages[5], at);
-  else if (page == 6u) color = texture(pages[6], at);
-  else if (page == 7u) color = texture(pages[7], at);
-#endif
-  color *= tint;
+  vec4 color = tint;
+  CHOOSE
 #ifdef COLORS
   if (color.a > 0.0) {
     color = clamp(colors * vec4(color.rgb / color.a, color.a) + offset, 0.0, 1.0);
@@ -208,11 +195,13 @@ Renderer::~Renderer() {
 }
 
 const Program& Renderer::Gpu::programFor(int pages, bool colors) {
-  int size = pages <= 1 ? 1 : pages <= 2 ? 2 : pages <= 4 ? 4 : 8;
-  auto& program = programs[{size, colors}];
+  auto& program = programs[{pages, colors}];
   if (!program) {
-    std::string defines = "#define PAGES " + std::to_string(size) + "\n" + (colors ? "#define COLORS\n" : "");
-    program = std::make_unique<Program>(defines, pictureSource, size);
+    std::string defines = colors ? "#define COLORS\n" : "";
+    defines += "#define PAGES " + std::to_string(std::max(pages, 1)) + "\n#define CHOOSE ";
+    for (int i = 0; i < pages; i++)
+      defines += "if (page == " + std::to_string(i + 1) + "u) color *= texture(pages[" + std::to_string(i) + "], at); ";
+    program = std::make_unique<Program>(defines + "\n", pictureSource, std::max(pages, 1));
   }
   return *program;
 }
