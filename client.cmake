@@ -20,7 +20,7 @@ if(CHECK)
   target_compile_options(football PRIVATE ${undefined})
 endif()
 client_library(layout FOLDERS load layout components USES football widget)
-client_library(client FOLDERS runtime quick lineup module USES layout)
+client_library(client FOLDERS runtime quick lineup tasks module USES layout)
 target_sources(client PRIVATE src/client/Client.cpp)
 
 file(GLOB launcher_sources CONFIGURE_DEPENDS src/launcher/*.cpp)

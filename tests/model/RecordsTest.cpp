@@ -2,6 +2,7 @@
 #include "Text.h"
 #include "gmock/gmock.h"
 #include "model/registerRecords.h"
+#include "model/wire/DailyQuestDTO.h"
 #include "model/wire/LeagueRenderVO.h"
 #include "model/wire/PlayerDTO.h"
 #include "model/wire/RoleTitleDTO.h"
@@ -102,4 +103,16 @@ TEST(Records, SayWhatTheyMean) {
     title.leftHours = hours;
     EXPECT_EQ(title.getLeftDays(), text);
   }
+}
+
+TEST(Records, TasksStandByWhatCanBeDoneWithThem) {
+  DailyQuestDTO::List tasks;
+  for (auto [id, state] : {std::pair{7, 2}, {99, 0}, {100, 0}, {5, 3}, {20, 1}, {3, 1}}) {
+    auto task = tasks.emplace_back(make<DailyQuestDTO>());
+    task->xmlId = id;
+    task->currState = state;
+  }
+  std::vector<int> ids;
+  for (const auto& task : DailyQuestDTO::sorted(tasks)) ids.push_back(task->xmlId);
+  EXPECT_THAT(ids, testing::ElementsAre(20, 3, 100, 99, 7)) << "within a state by the digits of their ids";
 }

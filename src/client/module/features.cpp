@@ -38,6 +38,8 @@ Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
 Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createDailyTasksProxy();
+Ref<BaseMediator> createDailyTasksMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -116,7 +118,7 @@ std::span<const Feature> features() {
       {"ShengWangUnlock", "声望解锁", eachLogin},
       {"Reward", "比赛奖励", wholeRun},
       {"Achievement", "成就", eachLogin},
-      {"DailyTasks", "每日任务", wholeRun},
+      {"DailyTasks", "每日任务", wholeRun, createDailyTasksProxy, createDailyTasksMediator},
       {"BuyEconomy", "购买", eachLogin, createBuyEconomyProxy, createBuyEconomyMediator},
       {"Shop", "商城", wholeRun, nullptr, createShopMediator},
       {"Bag", "背包", eachLogin, createBagProxy, createBagMediator},

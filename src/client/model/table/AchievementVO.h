@@ -20,3 +20,7 @@ struct AchievementVO : Record {
   std::string getDescriptionStr() const;
   std::string getTypeStr() const;
 };
+
+namespace AchievementCache {
+inline Ref<AchievementVO> getAchievementById(int id) { return rowBy<&AchievementVO::id>(id); }
+}  // namespace AchievementCache

@@ -1,0 +1,23 @@
+#pragma once
+#include "components/Components.h"
+#include "module/dailyTasks/DailyTasksProxy.h"
+#include "runtime/BaseView.h"
+
+// Tasks in a list. Above those of the day: how busy it was, and the chests that this has earned.
+class DailyTasksView : public BaseView {
+ public:
+  explicit DailyTasksView(BaseMediator& mediator);
+  void fill();
+
+ private:
+  Ref<WidgetList> listIn(LayoutSprite& place);
+  void showDay();
+  void showChest(int number);
+  void onTriggered(const Node& button);
+  void completeAll();
+  DailyTasksProxy& proxy() const;
+
+  const Ref<LayoutSprite> faces_[2];  // by the tab
+  const Ref<WidgetList> lists_[2];
+  std::vector<double> chestsAt_;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+#include "model/table/AchievementVO.h"
+#include "model/wire/DailyQuestDTO.h"
+
+// A task in a list: what is to be done, how far that is, what it brings, and the button "getRewardBtn", which has the
+// task as its data: the screen claims the reward or leads to where the task can be done.
+class TaskItemRender : public WidgetItemRenderer {
+ public:
+  explicit TaskItemRender(Ref<LayoutPack> pack);
+  void setData(const Value& item) override;
+
+ private:
+  void showButton(const Ref<DailyQuestDTO>& task);
+  void showRewards(const std::vector<Items::Item>& rewards);
+  void showIcon(const Items::Item& reward);
+
+  const Ref<LayoutPack> pack_;
+  const Ref<LayoutSprite> row_;
+  int shownState_ = -1;  // on the button
+};
