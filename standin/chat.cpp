@@ -2,6 +2,7 @@
 #include "model/wire/ChatVO.h"
 #include "module/chat/ChatCmd.h"
 #include "standin/Answers.h"
+#include "standin/People.h"
 
 namespace {
 constexpr int freeToday = 20;
@@ -22,10 +23,13 @@ Value line(int64_t roleId, const std::string& head, const std::string& name, con
 
 // Whoever comes hears what the others are talking about.
 Value greet(const Value&, Account& account) {
-  account.push(ChatCmd::UPDATE_CHAT_MSG,
-               Value::list({line(20002, "1003", "许南山", "今晚的梦想杯有人一起报名吗？"),
-                            line(20005, "1006", "苏清越", "我来！刚换了四二三一，正想试试。"),
-                            line(20007, "1002", "顾北辰", "求一名左后卫，有多余的球员令可以换。")}));
+  auto says = [](int64_t id, const char* text) {
+    const Person& person = *findPerson(id);
+    return line(id, person.head, person.name, text);
+  };
+  account.push(ChatCmd::UPDATE_CHAT_MSG, Value::list({says(20002, "今晚的梦想杯有人一起报名吗？"),
+                                                      says(20005, "我来！刚换了四二三一，正想试试。"),
+                                                      says(20007, "求一名左后卫，有多余的球员令可以换。")}));
   return account.get<Chat>().count();
 }
 

@@ -1,14 +1,10 @@
 #include "model/PlayerStatic.h"
-#include "model/table/TitleVO.h"
 #include "model/wire/RankTypeVO.h"
 #include "module/rank/RankCmd.h"
 #include "standin/Answers.h"
-#include "standin/Players.h"
+#include "standin/People.h"
 
 namespace {
-constexpr const char* names[] = {"顾长风", "沈之行", "叶知秋", "林远航", "周子墨", "陈一鸣", "韩江雪", "陆星河",
-                                 "许南山", "唐北辰", "宋清越", "江望舒", "苏临川", "程立夏", "白行简", "秦观海",
-                                 "魏无双", "罗天成", "方知远", "何以安", "孟浩天", "田秋实", "梁栋",   "贺新凉"};
 constexpr int updateHour = 9;
 
 struct Board {
@@ -27,45 +23,64 @@ Value types(const Value&, Account&) {
   return list;
 }
 
-Ref<RankVO> row(const Board& board, int place, int rankType) {
+Ref<RankVO> row(const Person& person) {
   auto row = make<RankVO>();
-  row->rankNum = place;
-  row->roleId = 20000 + place;
-  row->roleName = names[(place * 7 + rankType) % std::size(names)];
-  row->headImg = std::to_string(1000 + place % 12);
+  row->roleId = person.id;
+  row->roleName = person.name;
+  row->headImg = person.head;
+  row->attach = person.title;
   return row;
+}
+
+Ref<RankVO> ownRow(const RoleVO& role) { return row({role.id, role.roleName, role.headImg, 0, 0, role.titleXmlId, 0}); }
+
+// By level or by power; he stands behind those who are as good.
+std::vector<Ref<RankVO>> managers(int Person::*value, int own, const Ref<RankVO>& ownRow) {
+  std::vector<Ref<RankVO>> ranks;
+  bool placed = false;
+  auto add = [&](const Ref<RankVO>& row, int points) {
+    row->rankValue = std::to_string(points);
+    ranks.push_back(row);
+  };
+  for (const Person& person : people()) {
+    if (person.*value < own && !std::exchange(placed, true)) add(ownRow, own);
+    add(row(person), person.*value);
+  }
+  if (!placed) add(ownRow, own);
+  return ranks;
+}
+
+std::vector<Ref<RankVO>> playersOf(int position, const Ref<RankVO>& ownRow) {
+  std::vector<Ref<PlayerVO>> players;
+  for (const auto& player : rows<PlayerVO>())
+    if (player->position == position) players.push_back(player);
+  std::vector<Ref<RankVO>> ranks;
+  constexpr size_t places = 30, own = 12;
+  for (size_t place = 1; place <= places; place++) {
+    auto line = place == own ? ownRow : row(people()[(place * 7 + position) % people().size()]);
+    line->rankValue = std::to_string(players.at(place * 5 % players.size())->id);
+    line->attach = 9400 - static_cast<int>(place) * 83;
+    ranks.push_back(line);
+  }
+  return ranks;
 }
 
 Value board(const Value& asked, Account& account) {
   int type = std::max(1, asked[0].toInt());
   if (type > static_cast<int>(std::size(boards))) throw Refusal{"没有这个排行榜"};
   if (asked[1].toInt() == updateHour) return {};
-  const Board& wanted = boards[type - 1];
+  const RoleVO& role = *account.role;
   auto data = make<RankDataVO>();
   data->rankType = type;
   data->updateHour = updateHour;
-  std::vector<Ref<PlayerVO>> players;
-  for (const auto& player : rows<PlayerVO>())
-    if (player->position == wanted.position) players.push_back(player);
-  const auto& titles = rows<TitleVO>();
-  constexpr int places = 30, own = 12;
-  for (int place = 1; place <= places; place++) {
-    auto line = row(wanted, place, type);
-    if (wanted.position) {
-      line->rankValue = std::to_string(players.at(place * 5 % players.size())->id);
-      line->attach = 9400 - place * 83;
-    } else {
-      line->rankValue = std::to_string(type == 1 ? 61 - place : 131000 - place * 2150);
-      line->attach = titles.at(place % titles.size())->id;
-    }
-    if (place == own) {
-      line->roleId = account.role->id;
-      line->roleName = account.role->roleName;
-      line->headImg = account.role->headImg;
-      data->roleRank = line;
-    }
-    data->ranks.push_back(line);
-  }
+  data->roleRank = ownRow(role);
+  if (int position = boards[type - 1].position)
+    data->ranks = playersOf(position, data->roleRank);
+  else if (type == 1)
+    data->ranks = managers(&Person::level, role.roleLevel, data->roleRank);
+  else
+    data->ranks = managers(&Person::power, role.totalForce, data->roleRank);
+  for (size_t i = 0; i < data->ranks.size(); i++) data->ranks[i]->rankNum = static_cast<int>(i) + 1;
   return data;
 }
 

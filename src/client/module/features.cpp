@@ -26,6 +26,8 @@ Ref<BaseProxy> createShareProxy();
 Ref<BaseProxy> createRoomProxy();
 Ref<BaseProxy> createRoleInfoProxy();
 Ref<BaseMediator> createRoleInfoMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createRoleDetailProxy();
+Ref<BaseMediator> createRoleDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBagProxy();
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBuyEconomyProxy();
@@ -126,7 +128,7 @@ std::span<const Feature> features() {
 
       // People
       {"RoleInfo", "经理信息", wholeRun, createRoleInfoProxy, createRoleInfoMediator},
-      {"RoleDetail", "经理详情", eachLogin},
+      {"RoleDetail", "经理详情", eachLogin, createRoleDetailProxy, createRoleDetailMediator},
       {"SelectFriend", "选择好友"},
       {"Friend", "好友", eachLogin},
       {"Message", "私信"},

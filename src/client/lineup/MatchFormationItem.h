@@ -1,0 +1,25 @@
+#pragma once
+#include "layout/LayoutSprite.h"
+#include "model/table/FormationCoordinateVO.h"
+
+// A line-up to look at: its players come in line after line, the forwards first.
+class MatchFormationItem {
+ public:
+  struct Member {
+    int playerId = 0;
+    int level = 0;  // 0: as the table has him
+  };
+  // A layout's field, 1020 wide and 1575 long, lies on the sprite at `origin`, made smaller by `unit`.
+  MatchFormationItem(LayoutSprite& board, Point origin, Point unit);
+
+  // The members stand in the order of the slots. Without a layout everything stays as it was.
+  void updateData(const std::vector<Member>& members, const Ref<FormationCoordinateVO>& layout, bool myTeam = false);
+  void startTweens();  // once for each filling
+
+ private:
+  void addRows(const std::vector<Ref<Node>>& photos, int formationId);
+
+  const Ref<Container> place_;
+  const Point unit_;
+  std::vector<std::vector<Ref<Node>>> rows_;  // still to come
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+// Somebody else's details. They lead back to the leaderboards when these have opened them.
+class RoleDetailMediator : public BaseMediator {
+ public:
+  explicit RoleDetailMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
+  void back(const std::string& toModule = "") override;
+
+ protected:
+  void opened() override;
+
+ private:
+  void show();
+};

@@ -1,0 +1,40 @@
+#include "module/roleDetail/RoleDetailView.h"
+
+#include "layout/LayoutPack.h"
+#include "model/FormationStatic.h"
+#include "model/table/TitleVO.h"
+#include "quick/PhotoUtil.h"
+#include "runtime/BaseMediator.h"
+
+RoleDetailView::RoleDetailView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_role_detail_ui")),
+      formation_(*ui()->child<LayoutSprite>("formationSpr"), {-100, -220}, {1.4, 1.8}) {
+  ui()->child<Button>("closeBtn")->on(Event::triggered, scope(), [this](Event&) { this->mediator()->back(); });
+}
+
+void RoleDetailView::show(const OtherRoleVO& role) {
+  std::vector<MatchFormationItem::Member> members;
+  for (const auto& player : role.playerVOs)
+    members.push_back(player ? MatchFormationItem::Member{player->xmlPlayerId, player->playerLevel}
+                             : MatchFormationItem::Member{});
+  formation_.updateData(members, FormationStatic::getFormationCoordinateDetail(role.formationXmlId, role.stanceXmlId,
+                                                                               role.highDefensive));
+  formation_.startTweens();
+  showCard(role);
+  ui()->child<TextField>("combatTF")->text = std::to_string(role.totalForce);
+  PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(role.titleXmlId),
+                             TitleInfoCache::getTitleQualityById(role.titleXmlId),
+                             Value::list({role.roleId, role.roleName, role.titleXmlId}), *ui());
+}
+
+void RoleDetailView::showCard(const OtherRoleVO& role) {
+  auto card = ui()->child<LayoutSprite>("avatarSpr");
+  auto name = card->child<TextField>("nameTf");
+  name->text = role.roleName;
+  name->shrink = true;
+  card->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel);
+  auto vip = card->child<LayoutSprite>("sprVip");
+  vip->visible = role.vipLevel > 0;
+  vip->child<TextField>("vipLevelTf")->text = "VIP" + std::to_string(role.vipLevel);
+  PhotoUtil::SetCoachBodyImage(role.headImg, card->child<Image>("playerPhoto"));
+}
