@@ -1,11 +1,13 @@
 #include "TestTables.h"
 #include "model/ItemInfoCache.h"
+#include "model/table/ActivityVO.h"
 #include "model/table/CityInfo.h"
 #include "model/table/CompositionInfo.h"
 #include "model/table/DiamondBuyingInfo.h"
 #include "model/table/GuideCfgVO.h"
 #include "model/table/StanceInfo.h"
 #include "model/table/Table.h"
+#include "utils/quick/format.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -106,4 +108,18 @@ TEST(Tables, ServersHangBelowTheirNations) {
   EXPECT_EQ(CityInfoStatic::getServerCityName("A1"), "甲都");
   EXPECT_EQ(CityInfoStatic::getServerCityName("77"), "77");
   EXPECT_EQ(CityInfoStatic::getServerCityName(""), "??");
+}
+
+TEST(Tables, ActivitiesAreListedBetweenTheirTimes) {
+  TestTables tables;
+  auto row = [](int id, const std::string& start, const std::string& end) {
+    return "id='" + std::to_string(id) + "' showStartTime='" + start + "' showEndTime='" + end + "'";
+  };
+  const std::string noon = "2026-03-07 12:00:00";
+  tables.add("activityInfo", "activity",
+             {row(1, "2026-03-07 11:59:59", "2026-03-07 12:00:01"), row(2, noon, "2026-03-08 00:00:00"),
+              row(3, "2026-03-01 00:00:00", noon), row(4, "soon", "2026-03-08 00:00:00")});
+  auto shown = ActivityStatic::getActivityOnShow(TimeUtil::parseString(noon));
+  ASSERT_THAT(shown, SizeIs(1));
+  EXPECT_EQ(shown[0]->id, 1);
 }

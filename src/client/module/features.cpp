@@ -40,6 +40,8 @@ Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
 Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createActivityTempletProxy();
+Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createDailyTasksProxy();
 Ref<BaseMediator> createDailyTasksMediator(Ref<OpenBody> body);
 
@@ -112,7 +114,7 @@ std::span<const Feature> features() {
 
       // Economy and rewards
       {"GiftBag", "礼包", eachLogin},
-      {"ActivityTemplet", "活动"},
+      {"ActivityTemplet", "活动", eachLogin, createActivityTempletProxy, createActivityTempletMediator},
       {"EventAwards", "活动奖励"},
       {"Trade", "交易市场"},
       {"VipDetail", "VIP特权", fromOpening, createVipDetailProxy, createVipDetailMediator},
