@@ -67,4 +67,6 @@ TEST_F(NoticesTest, ANewTitleIsCelebratedAndThenExplained) {
   EXPECT_EQ(textOf("rewardTf"), title->getDescriptionStr());
   tap("lookBtn");
   EXPECT_FALSE(find("rewardTf"));
+  pass(2);
+  EXPECT_TRUE(screensTakeTouch());
 }

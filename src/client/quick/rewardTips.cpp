@@ -3,7 +3,6 @@
 #include <deque>
 
 #include "Engine.h"
-#include "Text.h"
 #include "model/CurrentMatch.h"
 #include "model/ItemInfoCache.h"
 #include "quick/SharedPacks.h"
@@ -12,7 +11,7 @@
 #include "utils/Log.h"
 
 namespace {
-constexpr size_t mostShown = 4, longName = 6;
+constexpr size_t mostShown = 4;
 constexpr double awardDelay = 200, nextDelay = 400, standMs = 2000, moveSeconds = 0.5;
 constexpr double startX = 568, startY = 740;  // on the design stage, as are the lines below: under the prompts
 
@@ -38,7 +37,7 @@ void RewardTips::add(int itemId, int count) {
   Quick::replaceIcon(*tip, itemId);
   auto name = tip->child<TextField>("tfName");
   name->text = item->name + "  X" + std::to_string(count);
-  name->shrink = text::length(item->name) >= longName;
+  name->shrink = true;
   pending_.push_back(tip);
   next();
 }
