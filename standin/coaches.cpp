@@ -3,6 +3,7 @@
 #include "model/table/TrainerInfo.h"
 #include "model/wire/MainCoachVO.h"
 #include "model/wire/MyTrainerVO.h"
+#include "module/coach/CoachCmd.h"
 #include "standin/Answers.h"
 
 namespace {
@@ -14,13 +15,18 @@ struct Coaches {
     int level = account.role->roleLevel;
     main->freeValue = 2 * level;
     if (level > 1) main->addForward = main->addMidfield = main->addBack = main->addGoal = level / 2;
+    size_t owned = level == 1 ? 3 : 5;
     for (const auto& row : rows<TrainerInfo>()) {
-      if (row->needLevel > level) continue;
-      auto trainer = trainers.emplace_back(make<MyTrainerVO>());
-      trainer->xmlId = row->id;
-      trainer->level = std::max(1, level - row->needLevel);
-      trainer->status = trainers.size() <= 3;
+      if (trainers.size() == owned) break;
+      add(row->id)->level = std::max(1, level - row->needLevel);
+      trainers.back()->status = trainers.size() <= 3;
     }
+  }
+  Ref<MyTrainerVO> add(int id) {
+    auto trainer = trainers.emplace_back(make<MyTrainerVO>());
+    trainer->xmlId = id;
+    trainer->level = 1;
+    return trainer;
   }
 };
 
@@ -37,9 +43,21 @@ Value usePoints(const Value& asked, Account& account) {
   return account.get<Coaches>().main;
 }
 
+std::optional<Value> letWork(const Value& ids, Account& account) {
+  for (const auto& trainer : account.get<Coaches>().trainers) {
+    trainer->status = 0;
+    for (const Value& id : ids.items()) trainer->status |= id.toInt() == trainer->xmlId;
+  }
+  return std::nullopt;
+}
+
 const Answers answers{
     {Cmd::GET_MAIN_COACH, [](const Value&, Account& account) { return account.get<Coaches>().main; }},
     {Cmd::USE_MAIN_COACH_FREEPOINT, usePoints},
-    {2320, [](const Value&, Account& account) { return listOf(account.get<Coaches>().trainers); }},
+    {CoachCmd::GET_MY_TRAINER_LIST,
+     [](const Value&, Account& account) { return listOf(account.get<Coaches>().trainers); }},
+    {CoachCmd::RECRUIT_TRAINER,
+     [](const Value& id, Account& account) { return account.get<Coaches>().add(id.toInt()); }},
+    {CoachCmd::UPDATE_TRAINER_STATUS, letWork},
 };
 }  // namespace

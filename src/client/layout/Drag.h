@@ -27,12 +27,25 @@ class Drag {
   Point initPt;
   void restoreInitPt() { hasInitPt_ = false; }
 
+  // Of those that pass, the place that it covers most; null when it covers none. The earlier one wins.
+  template <class T>
+  Ref<T> placeBelow(const std::vector<Ref<T>>& places, const std::function<bool(const T&)>& isOpen) const {
+    Ref<T> best;
+    double most = 0;
+    for (const Ref<T>& place : places) {
+      double area = isOpen(*place) ? covered(*place) : 0;
+      if (area > most) most = area, best = place;
+    }
+    return best;
+  }
+
  private:
   void onTouch(Event& event, const Touch& touch);
   void begin(const Touch& touch);
   bool mayDrag(Point moved);
   void move(const Touch& touch);
   void call(const std::function<void(Drag&)>& callback);
+  double covered(const Node& place) const;  // how much of it; 0 when that is too little to mean it
 
   const Ref<Container> layer_;
   Point last_;  // of the finger, on the layer

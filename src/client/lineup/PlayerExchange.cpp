@@ -19,23 +19,10 @@ bool isOpenTo(const PlayerToken& place, const PlayerToken& moved) {
   return !place.isLocked() && (place.member() || moved.where == PlayerToken::others);
 }
 
-// The place that the token covers most; null when it covers none. The earlier one wins.
 Ref<PlayerToken> placeUnder(const PlayerToken& token, const std::vector<Ref<PlayerToken>>& places) {
-  constexpr double core = 0.8, leastSide = 10;  // only that much of a place counts, from its corner
-  const Node& air = *layers().layerDrag;
-  Rect covered = token.boundsIn(air);
-  Ref<PlayerToken> best;
-  double most = 0;
-  for (const auto& place : places) {
-    if (place.get() == &token || place->isLocked() || !place->visible || !place->touchable) continue;
-    Rect room = place->boundsIn(air);
-    Rect common = covered.common({room.x, room.y, room.width * core, room.height * core});
-    double area = std::floor(common.width * common.height);
-    if (common.width < leastSide || common.height < leastSide || area <= most) continue;
-    most = area;
-    best = place;
-  }
-  return best;
+  return token.drag->placeBelow<PlayerToken>(places, [&](const PlayerToken& place) {
+    return &place != &token && !place.isLocked() && place.visible && place.touchable;
+  });
 }
 }  // namespace
 

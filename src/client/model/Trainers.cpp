@@ -3,21 +3,34 @@
 #include "Number.h"
 #include "Text.h"
 
+namespace {
+void take(const MyTrainerVO& record, TrainerInfo& trainer) {
+  trainer.level = record.level;
+  trainer.exp = record.exp;
+  trainer.status = record.status;
+}
+}  // namespace
+
 void Trainers::update(const std::vector<Ref<MyTrainerVO>>& trainers) {
   working_.clear();
   others_.clear();
   for (const auto& row : rows<TrainerInfo>()) {
     for (const auto& mine : trainers)
-      if (mine && mine->xmlId == row->id) {
-        row->level = mine->level;
-        row->exp = mine->exp;
-        row->status = mine->status;
-      }
+      if (mine && mine->xmlId == row->id) take(*mine, *row);
     (row->status ? working_ : others_).push_back(row);
   }
   std::vector<int> ids;
   for (size_t i = 0; i < working_.size() && i < 3; i++) ids.push_back(working_[i]->id);
   combos_ = combosOf(ids);
+}
+
+Ref<TrainerInfo> Trainers::recruit(const MyTrainerVO& record) {
+  for (const auto& trainer : others_)
+    if (trainer->id == record.xmlId) {
+      take(record, *trainer);
+      return trainer;
+    }
+  return nullptr;
 }
 
 std::vector<Ref<TrainerComboInfo>> Trainers::combosOf(const std::vector<int>& trainerIds) {

@@ -26,6 +26,8 @@ Ref<BaseProxy> createShareProxy();
 Ref<BaseProxy> createRoomProxy();
 Ref<BaseProxy> createRoleInfoProxy();
 Ref<BaseMediator> createRoleInfoMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createCoachProxy();
+Ref<BaseMediator> createCoachMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRoleDetailProxy();
 Ref<BaseMediator> createRoleDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createBagProxy();
@@ -93,7 +95,7 @@ std::span<const Feature> features() {
       {"Formation", "阵容", wholeRun},
       {"TeamSetting", "球队设置"},
       {"TeamShow", "球队展示", wholeRun},
-      {"Coach", "教练", wholeRun},
+      {"Coach", "教练", wholeRun, createCoachProxy, createCoachMediator},
       {"Tactics", "战术"},
       {"TacticsUpgrade", "战术升级"},
 

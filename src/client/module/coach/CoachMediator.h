@@ -1,0 +1,16 @@
+#pragma once
+#include "model/table/TrainerInfo.h"
+#include "runtime/BaseMediator.h"
+
+// The trainers' screen. Who works is told to the server on the way back.
+class CoachMediator : public BaseMediator {
+ public:
+  explicit CoachMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
+  void back(const std::string& toModule = "") override;
+
+ private:
+  void onTrainers();
+  void onRecruited(const TrainerInfo& trainer);
+};

@@ -1,0 +1,36 @@
+#include "module/coach/CoachProxy.h"
+
+#include "model/Trainers.h"
+#include "module/coach/CoachCmd.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+std::vector<SocketInterest> CoachProxy::listSocketInterests() {
+  return {{CoachCmd::GET_MY_TRAINER_LIST, handler<&CoachProxy::onTrainers>(this)},
+          {CoachCmd::RECRUIT_TRAINER, handler<&CoachProxy::onRecruited>(this)}};
+}
+
+void CoachProxy::connection(const OpenBody& body) {
+  BaseProxy::connection(body);
+  Quick::showWaiting();
+  sendData(CoachCmd::GET_MY_TRAINER_LIST);
+}
+
+void CoachProxy::onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers) {
+  the<Trainers>().update(trainers);
+  isReady = true;
+  Quick::hideWaiting();
+  Module::SendNotification(INIT_DATA);
+}
+
+void CoachProxy::recruit(int trainerId) { sendData(CoachCmd::RECRUIT_TRAINER, trainerId); }
+
+void CoachProxy::onRecruited(const MyTrainerVO& trainer) {
+  if (auto recruited = the<Trainers>().recruit(trainer)) Module::SendNotification(COACH_ITEM_CHANGE, recruited);
+}
+
+void CoachProxy::letWork(const std::vector<int>& trainerIds) {
+  sendData(CoachCmd::UPDATE_TRAINER_STATUS, Convert<std::vector<int>>::toValue(trainerIds));
+}
+
+Ref<BaseProxy> createCoachProxy() { return make<CoachProxy>(); }

@@ -1,0 +1,21 @@
+#pragma once
+#include "model/wire/MyTrainerVO.h"
+#include "runtime/BaseProxy.h"
+
+// Keeps `Trainers` as the server has them, whatever screen is open.
+class CoachProxy : public BaseProxy {
+ public:
+  static constexpr const char* INIT_DATA = "CoachProxy_INIT_DATA";       // they have come
+  static constexpr const char* COACH_ITEM_CHANGE = "COACH_ITEM_CHANGE";  // the body has been recruited
+  CoachProxy() : BaseProxy("CoachProxy") {}
+
+  void recruit(int trainerId);
+  void letWork(const std::vector<int>& trainerIds);  // those, and no others
+
+  void connection(const OpenBody& body) override;
+  std::vector<SocketInterest> listSocketInterests() override;
+
+ private:
+  void onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers);
+  void onRecruited(const MyTrainerVO& trainer);
+};
