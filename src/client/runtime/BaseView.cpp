@@ -151,8 +151,8 @@ void BaseView::setBtnSkin(Button& tab) {
 void BaseView::tabChangeHandler(const Button& chosen) {
   for (const Ref<Button>& tab : tabButtons) {
     tab->setEnabled(tab->name != chosen.name);
-    if (auto sprite = ui_->findChild<LayoutSprite>(text::replaceFirst(tab->name, "Btn", "Spr")))
-      sprite->visible = !tab->enabled();
+    auto sprite = ui_->findChild<LayoutSprite>(text::replaceFirst(tab->name, "Btn", "Spr"));
+    if (sprite && sprite != tab) sprite->visible = !tab->enabled();
   }
   updateContainer(chosen.name);
 }
