@@ -42,6 +42,8 @@ Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
 Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createAchievementProxy();
+Ref<BaseMediator> createAchievementMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createActivityTempletProxy();
 Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createDailyTasksProxy();
@@ -123,7 +125,7 @@ std::span<const Feature> features() {
       {"Unlock", "解锁", eachLogin},
       {"ShengWangUnlock", "声望解锁", eachLogin},
       {"Reward", "比赛奖励", wholeRun},
-      {"Achievement", "成就", eachLogin},
+      {"Achievement", "成就", eachLogin, createAchievementProxy, createAchievementMediator},
       {"DailyTasks", "每日任务", wholeRun, createDailyTasksProxy, createDailyTasksMediator},
       {"BuyEconomy", "购买", eachLogin, createBuyEconomyProxy, createBuyEconomyMediator},
       {"Shop", "商城", wholeRun, nullptr, createShopMediator},
