@@ -22,6 +22,7 @@ Ref<PlayerDTO> Players::add(int id, int level) {
   player->xmlPlayerId = id;
   player->position = row->position;
   player->lockedOrNot = 1;
+  player->isFlashCard = row->quality == 7;
   player->playerLevel = level;
   player->maxLevel = rowBy<&PlayerBreakUpInfo::quality>(row->quality)->normalInitMaxLevel;
   auto experienceOf = [&](int level) {

@@ -229,6 +229,20 @@ TEST_F(DrawingTest, LettersComeFromABitmapFontInTheTextsColour) {
   EXPECT_EQ(field->textWidth(), 5);
 }
 
+TEST_F(DrawingTest, EnlargedTextsAreAsSharpAsLargeOnes) {
+  engine.fonts.add("黑体", FONT_FILE);
+  auto pictureOf = [&](double size, double scale) {
+    auto field = stage.add(make<TextField>(60 / scale, 40 / scale, "中国", TextFormat{.size = size}));
+    field->scale(scale);
+    draw();
+    field->dispose();
+    std::string picture;
+    for (int y = 0; y < 40; y++) picture += row(y);
+    return picture;
+  };
+  EXPECT_EQ(pictureOf(12, 2), pictureOf(24, 1));
+}
+
 TEST_F(DrawingTest, ChineseLettersFillTheirLineAndKeepARim) {
   engine.fonts.add("黑体", FONT_FILE);
   auto field = stage.add(make<TextField>(60, 40, "中国", TextFormat{.font = "no such font", .size = 24}));

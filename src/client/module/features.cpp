@@ -48,6 +48,7 @@ Ref<BaseProxy> createActivityTempletProxy();
 Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createDailyTasksProxy();
 Ref<BaseMediator> createDailyTasksMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createUnlockMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -122,7 +123,7 @@ std::span<const Feature> features() {
       {"EventAwards", "活动奖励"},
       {"Trade", "交易市场"},
       {"VipDetail", "VIP特权", fromOpening, createVipDetailProxy, createVipDetailMediator},
-      {"Unlock", "解锁", eachLogin},
+      {"Unlock", "解锁", fromOpening, nullptr, createUnlockMediator},
       {"ShengWangUnlock", "声望解锁", eachLogin},
       {"Reward", "比赛奖励", wholeRun},
       {"Achievement", "成就", eachLogin, createAchievementProxy, createAchievementMediator},

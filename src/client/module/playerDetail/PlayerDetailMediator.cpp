@@ -15,8 +15,7 @@ Ref<BaseView> PlayerDetailMediator::createView() { return make<PlayerDetailView>
 PlayerDetailView& PlayerDetailMediator::details() const { return static_cast<PlayerDetailView&>(*view()); }
 
 void PlayerDetailMediator::back(const std::string& toModule) {
-  if (!toModule.empty()) return BaseMediator::back(toModule);
-  BaseMediator::back(fromModule() == "UnlockModule" ? "PlayerModule" : fromModule());  // that one has led back here
+  BaseMediator::back(toModule.empty() ? fromModule() : toModule);
 }
 
 // `PlayerProxy` has heard each of these before.

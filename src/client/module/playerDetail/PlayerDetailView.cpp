@@ -14,9 +14,15 @@
 #include "runtime/Module.h"
 #include "utils/Defined.h"
 
+namespace {
+Ref<PlayerVO> playerOf(const OpenBody& body) {
+  auto player = body["detailPlayer"].record<PlayerVO>();
+  return player ? player : make<PlayerVO>();
+}
+}  // namespace
+
 PlayerDetailView::PlayerDetailView(PlayerDetailMediator& mediator)
-    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
-      player_(mediator.openBody()["detailPlayer"].record<PlayerVO>()) {
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")), player_(playerOf(mediator.openBody())) {
   buildPages(ui()->child<LayoutSprite>("scroll"));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   fill();
@@ -29,7 +35,7 @@ void PlayerDetailView::buildPages(const Ref<LayoutSprite>& place) {
   pages_ = make<ScrollContainer>(place->width(), place->height());
   pages_->name = place->name;
   pages_->place(place->x, place->y);
-  pages_->visible = bool(player_);
+  pages_->visible = player_->id;
   pages_->verticalScrollPolicy = ScrollPolicy::off;
   pages_->content->add(card);
   pages_->content->add(combos)->x = pages_->width();
@@ -40,10 +46,10 @@ void PlayerDetailView::buildPages(const Ref<LayoutSprite>& place) {
   showPage(0);
 }
 
-void PlayerDetailView::updateLayout() { ui()->child<Node>("closeBtn")->x = -x; }
+void PlayerDetailView::updateLayout() { ui()->child<Node>("closeBtn")->place(-x, -y); }
 
 void PlayerDetailView::fill() {
-  if (!player_) return;
+  if (!player_->id) return;
   card_->fill(mediator().fromModule() != "PlayerBookModule");
   combos_->fill();
 }
@@ -86,7 +92,8 @@ void PlayerDetailView::onTriggered(const std::string& button) {
 // With his item, or with gold when the manager has none; some join for neither.
 void PlayerDetailView::unlock() {
   const int *gold = player_->unlock.find(UnlockCondition::GOLD), *item = player_->unlock.find(UnlockCondition::ITEM);
-  if (item && the<Bag>().count(*item)) return Module::OpenModule("UnlockModule", {{"data", player_}});
+  if (item && the<Bag>().count(*item))
+    return Module::OpenModule("UnlockModule", {{"data", player_}, {"hideAnimation", false}});
   if (!gold && item) return Alert::lackOfRecruitCard();
   if (!gold) return ShowAlertMessage::onShow(card_->condition(), {.style = Dialog::YES});
   auto wanted = item ? ItemInfoCache::getItemVOById(*item) : nullptr;

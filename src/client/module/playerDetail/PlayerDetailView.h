@@ -25,7 +25,7 @@ class PlayerDetailView : public BaseView {
   void part(int question, const std::string& refusal);
   PlayerDetailMediator& mediator() const;
 
-  const Ref<PlayerVO> player_;  // null when nobody said whom to show
+  const Ref<PlayerVO> player_;  // without an id when nobody said whom to show
   std::unique_ptr<PlayerPage> card_;
   std::unique_ptr<ComboPage> combos_;
   Ref<ScrollContainer> pages_;
