@@ -44,6 +44,7 @@ Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createAchievementProxy();
 Ref<BaseMediator> createAchievementMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createTitleMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createActivityTempletProxy();
 Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createDailyTasksProxy();
@@ -131,7 +132,7 @@ std::span<const Feature> features() {
       {"BuyEconomy", "购买", eachLogin, createBuyEconomyProxy, createBuyEconomyMediator},
       {"Shop", "商城", wholeRun, nullptr, createShopMediator},
       {"Bag", "背包", eachLogin, createBagProxy, createBagMediator},
-      {"Title", "称号"},
+      {"Title", "称号", fromOpening, nullptr, createTitleMediator},
 
       // People
       {"RoleInfo", "经理信息", wholeRun, createRoleInfoProxy, createRoleInfoMediator},

@@ -1,0 +1,78 @@
+#include "module/title/TitleMediator.h"
+
+#include "model/Cmd.h"
+#include "model/table/Table.h"
+#include "module/title/TitleView.h"
+#include "module/title/WornTitleView.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+namespace {
+Ref<OpenBody> overAll(Ref<OpenBody> body) {
+  body->layer = layers().layerTip;
+  return body;
+}
+}  // namespace
+
+TitleMediator::TitleMediator(Ref<OpenBody> body) : BaseMediator("TitleMediator", overAll(std::move(body))) {
+  title = "normal";
+  isPopUp = isAddMask = true;
+  isCloseAllModuleWhenOpen = useShowTween = useHideTween = false;
+}
+
+Ref<BaseView> TitleMediator::createView() {
+  if (ofAnother()) return make<WornTitleView>(*this);
+  return make<TitleView>(*this);
+}
+
+std::vector<SocketInterest> TitleMediator::listSocketInterests() {
+  return {{Cmd::GET_MY_TITLE_LIST, handler<&TitleMediator::onMine>(this)},
+          {Cmd::GET_OTHER_TITLE_LIST, handler<&TitleMediator::onOthers>(this)},
+          {Cmd::ACTIVITE_TITLE, handler<&TitleMediator::onActivated>(this)}};
+}
+
+void TitleMediator::opened() {
+  BaseMediator::opened();
+  if (ofAnother())
+    request(Cmd::GET_OTHER_TITLE_LIST, openBody()["mData"][0]);
+  else
+    request(Cmd::GET_MY_TITLE_LIST);
+}
+
+Ref<RoleTitleDTO> TitleMediator::getRoleTitleById(int titleId) const {
+  return firstOf(titles_, [=](const RoleTitleDTO& held) { return held.titileXmlId == titleId; });
+}
+
+void TitleMediator::onMine(std::vector<Ref<RoleTitleDTO>> titles) {
+  Quick::hideWaiting();
+  std::erase(titles, nullptr);
+  titles_ = std::move(titles);
+  if (auto own = std::dynamic_pointer_cast<TitleView>(view())) own->fill();
+}
+
+// Where none is marked, he wears the last one.
+void TitleMediator::onOthers(std::vector<Ref<RoleTitleDTO>> titles) {
+  Quick::hideWaiting();
+  std::erase(titles, nullptr);
+  auto worn = firstOf(titles, [](const RoleTitleDTO& held) { return held.isActivate == 1; });
+  if (!worn && !titles.empty()) worn = titles.back();
+  auto other = std::dynamic_pointer_cast<WornTitleView>(view());
+  if (other && worn) other->show(worn->titileXmlId);
+}
+
+void TitleMediator::activeTitle(int titleId) { request(Cmd::ACTIVITE_TITLE, titleId); }
+
+void TitleMediator::onActivated(int titleId) {
+  Quick::hideWaiting();
+  for (const auto& held : titles_) held->isActivate = held->titileXmlId == titleId;
+  if (auto own = std::dynamic_pointer_cast<TitleView>(view())) own->update();
+}
+
+// The screen below may still be to be seen; otherwise it comes back.
+void TitleMediator::back(const std::string&) {
+  auto below = Module::GetView(fromModule());
+  if (below && below->visible && below->alpha == 1) return closeMediator();
+  BaseMediator::back(fromModule());
+}
+
+Ref<BaseMediator> createTitleMediator(Ref<OpenBody> body) { return make<TitleMediator>(std::move(body)); }
