@@ -12,6 +12,7 @@ struct Squad : AccountData {
   int team = 0;                        // the one that was asked for last; 0 is the world, which has all that he owns
   std::vector<Ref<PlayerVO>> players;  // of that team, in the server's order
   std::vector<Ref<PlayerVO>> reserve;  // those who rest
+  int unlocking = 0;                   // the player whom the server was asked to give him
 
   std::set<int> achievements;                // of the team, reached
   std::vector<int> combos;                   // in effect; one that is listed twice counts twice
@@ -24,7 +25,6 @@ struct Squad : AccountData {
   Ref<PlayerVO> moveToReserve(const PlayerDTO& record);
   Ref<PlayerVO> moveFromReserve(const PlayerDTO& record);
   void dismiss(int playerId);
-  int unlocking = 0;  // the player whom the server was asked to give him
 
   int achievementBonus(int attribute) const;
   int comboBonus(int attribute, int comboId) const;
