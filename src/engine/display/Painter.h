@@ -21,7 +21,7 @@ class Painter {
   };
   struct Batch {
     enum Kind { quads, beginGlow, endGlow } kind = quads;
-    static constexpr size_t slots = 8;
+    static constexpr size_t slots = 4;
     std::array<TexturePage*, slots> pages{};
     size_t pageCount = 0;
     int clip = -1, colors = -1;  // in `clips` and `matrices`; a glow's clip is the room that it needs aside
