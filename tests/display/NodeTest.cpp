@@ -144,3 +144,63 @@ TEST_F(NodeTest, TweensEndExactlyAndTheNewerOneTakesOver) {
   pass(1000);
   EXPECT_EQ(quad->x, 7);
 }
+
+TEST_F(NodeTest, AMoveThatHasLostItsGoalToANewerOneNoLongerCallsBack) {
+  auto view = engine.stage->add(make<Quad>(10, 10));
+  tween(scope, *view, 0.5).to(&Node::alpha, 0).onEnd([&] { view->visible = false; });
+  pass(250);
+  tween(scope, *view, 0.5).to(&Node::alpha, 1);
+  pass(600);
+  EXPECT_TRUE(view->visible) << "it was opened again while it faded";
+  EXPECT_EQ(view->alpha, 1);
+
+  engine.loop.clock.advance(400);  // a frame that takes long, and asks for a move at its end
+  tween(scope, *view, 0.5).to(&Node::x, 100).ease(ease::linear);
+  engine.frame();
+  EXPECT_EQ(view->x, 0);
+  int calls = 0;
+  tween(scope, 0).onEnd([&] { calls++; });
+  tween(scope, 0.1).onEnd([&] { calls += 10; });
+  pass(50);
+  EXPECT_EQ(calls, 1);
+  pass(50);
+  EXPECT_EQ(calls, 11);
+}
+
+TEST_F(NodeTest, FramesAreHeardOnceByWhoeverIsOnTheStage) {
+  auto node = engine.stage->add(make<Quad>());
+  int frames = 0;
+  for (int i = 0; i < 3; i++) {  // as a text that is told to scroll again and again
+    Scope before;
+    node->on(Event::enterFrame, before, [&](Event&) { frames += 100; });
+  }
+  node->on(Event::enterFrame, scope, [&](Event&) {
+    frames++;
+    if (frames == 3) node->dispose();
+  });
+  pass(33);
+  node->removeFromParent();
+  pass(33);
+  EXPECT_EQ(frames, 1);
+  engine.stage->add(node);
+  pass(33);
+  pass(33);
+  pass(33);
+  EXPECT_EQ(frames, 3);
+}
+
+TEST_F(NodeTest, WhatLiesAboveTheStageWorksWhileItIsLocked) {
+  std::vector<std::string> log;
+  engine.stage->add(make<Quad>(100, 100))->on(Event::touch, scope, [&](Event&) { log.push_back("stage"); });
+  auto notice = engine.overlay->add(make<Quad>(50, 50));
+  notice->on(Event::touch, scope, [&](Event&) { log.push_back("overlay"); });
+  for (const char* raw : {"press", "release"}) engine.input.listen(raw, scope, [&](auto& e) { log.push_back(e.type); });
+  engine.stage->touchable = false;
+  tap({10, 10});
+  tap({90, 90});
+  EXPECT_THAT(log, ElementsAre("press", "overlay", "release", "overlay", "press", "release"));
+  log.clear();
+  engine.stage->touchable = true;
+  tap({90, 90});
+  EXPECT_THAT(log, ElementsAre("press", "stage", "release", "stage"));
+}

@@ -1,6 +1,5 @@
-#include "ListWidget.h"
-
 #include "ButtonWidget.h"
+#include "ListWidget.h"
 #include "Quad.h"
 #include "Record.h"
 #include "display/DisplayTest.h"
@@ -57,8 +56,7 @@ struct ListTest : DisplayTest {
   // What is in view: names with their places.
   std::vector<std::string> seen() {
     std::vector<std::string> rows;
-    for (const auto& row : list->itemRenders())
-      rows.push_back(row->name + std::to_string(int(row->boundsOnStage().y)));
+    for (const auto& row : list->itemRenders()) rows.push_back(row->name + std::to_string(int(row->boundsOnStage().y)));
     return rows;
   }
 };
@@ -127,9 +125,8 @@ TEST_F(ListTest, ATapSelectsBeforeTheScreenHearsIt) {
   auto button = list->itemRenders()[1]->add(make<ButtonWidget>());
   button->add(make<Quad>(40, 20));
   button->name = "buy";
-  engine.stage->on(Event::triggered, scope, [&](Event& event) {
-    log.push_back(event.target->name + std::to_string(list->selectedIndex()));
-  });
+  engine.stage->on(Event::triggered, scope,
+                   [&](Event& event) { log.push_back(event.target->name + std::to_string(list->selectedIndex())); });
   tap({50, 130});
   tap({50, 130});
   tap({10, 60});
