@@ -1,5 +1,6 @@
 #include "model/Squad.h"
 
+#include "model/Manager.h"
 #include "model/PlayerStatic.h"
 #include "model/TeamStatic.h"
 #include "model/table/ComboVO.h"
@@ -10,6 +11,8 @@ PlayerLines& filed(int teamId) {
   auto team = TeamStatic::getTeamById(teamId);
   return team->id ? team->playerIdsWithoutFired : team->playerIds;
 }
+
+Ref<TeamVO> managedTeam() { return TeamStatic::getTeamById(Quick::roleVO() ? Quick::roleVO()->warTeamId : 0); }
 
 std::vector<Ref<PlayerVO>> known(const std::vector<Ref<PlayerDTO>>& records) {
   std::vector<Ref<PlayerVO>> players;
@@ -51,6 +54,35 @@ void Squad::dismiss(int playerId) {
   std::erase(players, player);
   std::erase(reserve, player);
   for (auto& line : filed(team)) std::erase(line, playerId);
+}
+
+Ref<PlayerVO> Squad::obtain(const RecruitPlayerDTO& record) {
+  auto player = PlayerStatic::updatePlayerVoByRecruitPlayerDto(record);
+  if (!player) return nullptr;
+  markNew(player->id);
+  if (player->position < PlayerVO::POSITION_GUARD || player->position > PlayerVO::POSITION_FORWARD) return player;
+  auto& line = managedTeam()->playerIds[player->position];
+  if (std::find(line.begin(), line.end(), player->id) == line.end()) line.push_back(player->id);
+  return player;
+}
+
+Ref<PlayerVO> Squad::markNew(int playerId) {
+  bool first = newcomers.insert(playerId).second;
+  auto player = PlayerStatic::getPlayerById(playerId);
+  if (!player) return nullptr;
+  player->isNewRecruit = true;
+  player->lockedOrNot = 0;
+  if (first) managedTeam()->newRecruitPlayerCount++;
+  return player;
+}
+
+Ref<PlayerVO> Squad::markSeen(int playerId) {
+  bool counted = newcomers.erase(playerId);
+  auto player = PlayerStatic::getPlayerById(playerId);
+  if (!player) return nullptr;
+  player->isNewRecruit = false;
+  if (counted) managedTeam()->newRecruitPlayerCount--;
+  return player;
 }
 
 int Squad::achievementBonus(int attribute) const {

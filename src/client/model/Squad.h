@@ -6,6 +6,7 @@
 #include "model/PlayerVO.h"
 #include "model/table/PlayerBuffInfo.h"
 #include "model/wire/PlayerDTO.h"
+#include "model/wire/RecruitPlayerDTO.h"
 
 // The manager's players, and what the server says about them as a group.
 struct Squad : AccountData {
@@ -25,6 +26,12 @@ struct Squad : AccountData {
   Ref<PlayerVO> moveToReserve(const PlayerDTO& record);
   Ref<PlayerVO> moveFromReserve(const PlayerDTO& record);
   void dismiss(int playerId);
+
+  // Who has come since the login, until the manager has looked at him. His team counts them.
+  std::set<int> newcomers;
+  Ref<PlayerVO> obtain(const RecruitPlayerDTO& record);  // he is recruited, won or exchanged; null: nobody knows him
+  Ref<PlayerVO> markNew(int playerId);
+  Ref<PlayerVO> markSeen(int playerId);
 
   int achievementBonus(int attribute) const;
   int comboBonus(int attribute, int comboId) const;

@@ -42,6 +42,8 @@ Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
 Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createPlayerRecruitProxy();
+Ref<BaseMediator> createPlayerRecruitMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createAchievementProxy();
 Ref<BaseMediator> createAchievementMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createTitleMediator(Ref<OpenBody> body);
@@ -89,7 +91,7 @@ std::span<const Feature> features() {
       {"Player", "球员", eachLogin, createPlayerProxy, createPlayerMediator},
       {"PlayerDetail", "球员详情", fromOpening, nullptr, createPlayerDetailMediator},
       {"PlayerUpgrade", "球员升级", eachLogin},
-      {"PlayerRecruit", "球员招募", eachLogin},
+      {"PlayerRecruit", "球员招募", eachLogin, createPlayerRecruitProxy, createPlayerRecruitMediator},
       {"PlayerFan", "球迷"},
       {"PlayerFire", "解雇球员"},
       {"PlayerBook", "球员图鉴"},

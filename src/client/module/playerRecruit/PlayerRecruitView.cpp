@@ -1,0 +1,199 @@
+#include "module/playerRecruit/PlayerRecruitView.h"
+
+#include "model/Bag.h"
+#include "model/ItemInfoCache.h"
+#include "model/Manager.h"
+#include "model/PlayerStatic.h"
+#include "quick/Alert.h"
+#include "quick/PhotoUtil.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/prompts.h"
+#include "runtime/Module.h"
+#include "runtime/WorldFrame.h"
+#include "utils/Log.h"
+#include "utils/quick/daily.h"
+#include "utils/quick/format.h"
+
+namespace {
+// As he would join: without what an account may have made of him. Null when nobody knows him.
+Ref<PlayerVO> candidate(int playerId) {
+  auto player = PlayerStatic::getPlayerById(playerId);
+  if (!player && playerId) Quick::logs("PlayerRecruitView::客户端没找到对应球员" + std::to_string(playerId));
+  if (!player) return nullptr;
+  player = player->clone();
+  player->playerLevel = 1;
+  player->starLevel = 0;
+  return player;
+}
+
+Ref<PlayerSearchInfo> searchInfo(PlayerRecruitProxy::Search type) {
+  auto row = PlayerStatic::getPlayerSearchInfoByRoleLevelAndSearchType(Quick::roleVO()->roleLevel, type);
+  return row ? row : make<PlayerSearchInfo>();
+}
+}  // namespace
+
+PlayerRecruitView::PlayerRecruitView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_player_recruit_ui")),
+      reveal_(ui()->child<LayoutClip>("mc_zhaomu_all")),
+      arrivals_(mediator.layoutPack()) {
+  for (size_t i = 0; i < cards_.size(); i++)
+    Triggered::on(*(cards_[i] = ui()->child<LayoutSprite>("playerCard" + std::to_string(i + 1))));
+  for (size_t i = 0; i < seats_.size(); i++)
+    Triggered::on(*(seats_[i] = ui()->child<LayoutSprite>("talking" + std::to_string(i + 1))));
+  reveal_->touchable = false;
+  reveal_->completeFunction = [this] {
+    cards_[revealed_++]->visible = true;
+    revealNext();
+  };
+  onDispose = [clip = reveal_] { clip->dispose(); };
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  the<WorldFrame>().addClock("freeSearchTime", scope(), [this](double serverTime) { showTimes(serverTime); });
+  refresh(false);
+}
+
+PlayerRecruitProxy& PlayerRecruitView::proxy() const { return mediator()->proxy<PlayerRecruitProxy>(); }
+
+std::array<int, 3> PlayerRecruitView::found() const {
+  const PlayerSearchVO& search = proxy().playerSearchVO();
+  return {search.lastPlayerXmlId1, search.lastPlayerXmlId2, search.lastPlayerXmlId3};
+}
+
+Ref<PlayerTalkVO> PlayerRecruitView::talkAt(size_t seat) const {
+  const auto& talks = proxy().playerTalkVOArr();
+  return seat < talks.size() ? talks[seat] : nullptr;
+}
+
+void PlayerRecruitView::refresh(bool reveal) {
+  auto row = searchInfo(PlayerRecruitProxy::normalSearch);
+  ui()->child<TextField>("tipTf")->text = "(LV" + std::to_string(Quick::roleVO()->roleLevel) + ")" +
+                                          row->getSearchLevelStr() + ":可搜索" + row->getPlayerQualityStr() +
+                                          "品质球员";
+  ui()->child<TextField>("searchPointTf")->text =
+      "搜索点数：" + std::to_string(proxy().playerSearchVO().searchPoint) + "/" + std::to_string(row->cost);
+  fillCards();
+  fillSeats();
+  showTimes(serverTime_);
+  revealed_ = reveal ? 0 : cards_.size();
+  for (const auto& card : cards_) card->visible = !reveal;
+  revealNext();
+}
+
+void PlayerRecruitView::fillCards() {
+  for (size_t i = 0; i < cards_.size(); i++) {
+    cards_[i]->removeAll(true);
+    auto player = candidate(found()[i]);
+    if (!player) continue;
+    auto render = cards_[i]->add(mediator()->layoutPack()->createSprite("spr_search_result_render"));
+    PhotoUtil::getPlayerHalfBodyPhoto(player, render->child<LayoutSprite>("card"));
+    render->child<Node>("menu")->visible = false;
+  }
+}
+
+void PlayerRecruitView::fillSeats() {
+  const LayoutPack& pack = *mediator()->layoutPack();
+  for (size_t i = 0; i < seats_.size(); i++) {
+    seats_[i]->removeAll(true);
+    auto talk = talkAt(i);
+    if (auto player = talk ? candidate(talk->playerXmlId) : nullptr) {
+      auto render = seats_[i]->add(pack.createSprite("spr_talking_render"));
+      render->child<Button>("photo")->setSkin(PhotoUtil::GetPlayerSmallPhoto(player));
+      render->child<Node>("menu")->visible = false;
+    } else {
+      bool open = static_cast<int>(i) < proxy().playerSearchVO().talkPositionNum;
+      seats_[i]->add(pack.createSprite(open ? "spr_talking_box" : "spr_talking_box_locked"))->name =
+          open ? "free" : "locked";
+    }
+  }
+}
+
+void PlayerRecruitView::revealNext() {
+  reveal_->removeFromParent();
+  if (revealed_ == cards_.size()) return;
+  auto player = candidate(found()[revealed_]);
+  reveal_->stopAtFrame(0);
+  reveal_->child<Node>("back")->visible = bool(player);  // an empty place has its turn, but no card
+  PhotoUtil::getPlayerHalfBodyPhoto(player, reveal_->child<LayoutSprite>("card"));
+  ui()->add(reveal_)->place(cards_[revealed_]->x, cards_[revealed_]->y);
+  reveal_->playFromFrame(0);
+}
+
+void PlayerRecruitView::showTimes(double serverTime) {
+  serverTime_ = serverTime;
+  auto secondsTo = [&](double time) { return static_cast<int>((time - serverTime) / 1000); };
+  int left = serverTime ? secondsTo(proxy().playerSearchVO().nextFreeSearchTime) : 0;
+  ui()->child<TextField>("freeSearchTimeTf")->text = left > 0 ? StringUtil::formatTimes(left) + "后免费" : "";
+  ui()->child<Node>("freeSearchTimeBg")->visible = left > 0;
+  for (size_t i = 0; i < seats_.size(); i++) {
+    auto render = std::dynamic_pointer_cast<LayoutSprite>(seats_[i]->at(0));
+    auto label = render ? render->findChild<TextField>("timeTf") : nullptr;
+    if (!label) continue;
+    int seconds = serverTime ? secondsTo(talkAt(i)->talkEndTime) : 0;
+    label->text = seconds > 0 ? StringUtil::formatTimes(seconds) : "";
+  }
+}
+
+void PlayerRecruitView::onTriggered(const Node& target) {
+  if (target.name == "backBtn") return mediator()->back();
+  if (target.name == "normalSearchBtn") return proxy().searchPlayer(PlayerRecruitProxy::normalSearch);
+  if (target.name == "diamondSearchBtn") return searchForDiamonds();
+  for (size_t i = 0; i < cards_.size(); i++)
+    if (target.inside(*cards_[i])) return onPlace(*cards_[i], target.name, found()[i]);
+  for (size_t i = 0; i < seats_.size(); i++)
+    if (target.inside(*seats_[i])) return onPlace(*seats_[i], target.name, talkAt(i) ? talkAt(i)->playerXmlId : 0);
+}
+
+// A tap on a button is one on its place too, which closes the menu.
+void PlayerRecruitView::onPlace(const Node& place, const std::string& tapped, int playerId) {
+  if (tapped == "recruitBtn") return askToRecruit(playerId);
+  if (tapped == "talkBtn") return proxy().talkPlayer(playerId);
+  if (tapped == "discardBtn") return proxy().giveUpPlayer(playerId);
+  if (tapped == "viewBtn") return Module::OpenModule("PlayerDetailModule", {{"detailPlayer", candidate(playerId)}});
+  auto content = std::dynamic_pointer_cast<LayoutSprite>(static_cast<const LayoutSprite&>(place).at(0));
+  if (tapped != place.name || !content) return;
+  if (content->name == "locked") return unlockSeat();
+  if (auto menu = content->findChild("menu")) menu->visible = !menu->visible;
+}
+
+void PlayerRecruitView::searchForDiamonds() {
+  const std::string question = "spr_alert_sousuo2";
+  const PlayerSearchVO& state = proxy().playerSearchVO();
+  if (!state.nextDiamondSNeed) return Quick::openPrompt("钻石搜索次数用完");
+  auto search = [this] { proxy().searchPlayer(PlayerRecruitProxy::diamondSearch); };
+  if (Quick::isRecordDate(question)) return search();
+  auto dialog =
+      Quick::ShowAlertTip(question, {.btn2 = {scope(), search}, .closeBeside = true}, mediator()->layoutPack().get());
+  int points = searchInfo(PlayerRecruitProxy::diamondSearch)->cost;
+  dialog->child<TextField>("searchTimes")->text = "第" + std::to_string(state.todayDiamondSCount + 1) + "次";
+  dialog->child<TextField>("priceSearchPointTf")->text = "消耗" + std::to_string(points) + "搜索点";
+  dialog->child<TextField>("priceDiamondTf")->text = "消耗" + std::to_string(state.nextDiamondSNeed) + "钻石";
+}
+
+void PlayerRecruitView::unlockSeat() {
+  int open = proxy().playerSearchVO().talkPositionNum, price = open >= 5 ? 200 : open == 4 ? 100 : 50;
+  ShowAlertMessage::onShow("是否花费" + std::to_string(price) + "钻石解锁一个位置",
+                           {.ok = {scope(), [this] { proxy().addTalkPosition(); }}});
+}
+
+void PlayerRecruitView::askToRecruit(int playerId) {
+  auto player = PlayerStatic::getPlayerById(playerId);
+  if (!player) return;
+  auto price = PlayerStatic::getPlayerRecruitInfoByQuality(player->quality, player->position);
+  if (!price) price = make<PlayerRecruitInfo>();
+  const auto& bag = the<Bag>();
+  int first = price->needCardID[0], second = price->needCardID[1];
+  int owned = bag.count(first) + bag.count(second);
+  auto card = ItemInfoCache::getItemVOById(bag.count(first) ? first : second);
+  double gold = Quick::roleVO()->item1000;
+
+  auto recruit = [=, this] {
+    if (Quick::roleVO()->item1000 < price->money) return Alert::lackOfGold();
+    if (owned < price->number) return Alert::lackOfRecruitCard();
+    proxy().recruitPlayer(playerId);
+  };
+  auto dialog = Quick::ShowAlertTip("spr_alert_ui", {.btn2 = {scope(), recruit}}, mediator()->layoutPack().get());
+  dialog->child<TextField>("titleTf")->text = player->name;
+  dialog->child<TextField>("goldTf")->text = "金币x" + std::to_string(price->money);
+  dialog->child<TextField>("recruitCardTf")->text = (card ? card->name : "") + "x" + std::to_string(price->number);
+  dialog->child<TextField>("ownGoldTf")->text = StringUtil::millionText(gold);
+  dialog->child<TextField>("ownRecruitCardTf")->text = std::to_string(owned);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <array>
+
+#include "module/playerRecruit/Arrivals.h"
+#include "module/playerRecruit/PlayerRecruitProxy.h"
+#include "runtime/BaseView.h"
+
+// The three who were found, as cards, and those who are talked to. A tap on one opens the menu of what can be done with
+// him.
+class PlayerRecruitView : public BaseView {
+ public:
+  explicit PlayerRecruitView(BaseMediator& mediator);
+  void refresh(bool reveal);  // the found cards are turned over, one after another
+  void present(const Ref<PlayerVO>& player) { arrivals_.add(player); }
+
+ private:
+  void fillCards();
+  void fillSeats();
+  void revealNext();
+  void showTimes(double serverTime);
+
+  void onTriggered(const Node& target);
+  void onPlace(const Node& place, const std::string& tapped, int playerId);
+  void searchForDiamonds();
+  void unlockSeat();
+  void askToRecruit(int playerId);
+
+  PlayerRecruitProxy& proxy() const;
+  std::array<int, 3> found() const;
+  Ref<PlayerTalkVO> talkAt(size_t seat) const;  // null when nobody sits there
+
+  std::array<Ref<LayoutSprite>, 3> cards_;
+  std::array<Ref<LayoutSprite>, 6> seats_;
+  const Ref<LayoutClip> reveal_;
+  size_t revealed_ = 0;
+  double serverTime_ = 0;
+  Arrivals arrivals_;
+};

@@ -1,0 +1,149 @@
+#include "EventLoop.h"
+#include "model/Cmd.h"
+#include "model/PlayerStatic.h"
+#include "model/table/ItemVO.h"
+#include "model/wire/PlayerSearchVO.h"
+#include "model/wire/PlayerTalkVO.h"
+#include "standin/Answers.h"
+#include "standin/Players.h"
+
+namespace {
+constexpr double minute = 60'000;
+enum Search { normal = 1, diamond = 2 };
+
+struct Scouting {
+  Ref<PlayerSearchVO> search = make<PlayerSearchVO>();
+  std::vector<Ref<PlayerTalkVO>> talks;  // by their seats
+
+  explicit Scouting(Account& account) {
+    search->searchPoint = 120;
+    search->talkPositionNum = 3;
+    search->nextDiamondSNeed = price(account);
+    if (account.role->roleLevel > 1) find(normal, account);
+  }
+
+  int price(Account& account) const {
+    constexpr int mostInADay = 5;
+    if (search->todayDiamondSCount == mostInADay) return 0;
+    return row(diamond, account)->diamond * (1 + search->todayDiamondSCount);
+  }
+  static Ref<PlayerSearchInfo> row(int type, Account& account) {
+    return PlayerStatic::getPlayerSearchInfoByRoleLevelAndSearchType(account.role->roleLevel, type);
+  }
+  int* place(int playerId) {
+    for (int* found : {&search->lastPlayerXmlId1, &search->lastPlayerXmlId2, &search->lastPlayerXmlId3})
+      if (*found == playerId) return found;
+    return nullptr;
+  }
+  Ref<PlayerTalkVO>* talk(int playerId) {
+    for (auto& talk : talks)
+      if (talk && talk->playerXmlId == playerId) return &talk;
+    return nullptr;
+  }
+
+  // Three whom the manager neither has nor talks to.
+  void find(int type, Account& account) {
+    auto wanted = row(type, account)->playerQuality;
+    std::vector<int> candidates;
+    for (const auto& player : rows<PlayerVO>())
+      if (wanted.has(player->quality) && !account.get<Players>().find(player->id) && !talk(player->id))
+        candidates.push_back(player->id);
+    for (int* found : {&search->lastPlayerXmlId1, &search->lastPlayerXmlId2, &search->lastPlayerXmlId3}) {
+      *found = 0;
+      if (candidates.empty()) continue;
+      auto chosen = candidates.begin() + static_cast<int>(EventLoop::current().random() * candidates.size());
+      *found = *chosen;
+      candidates.erase(chosen);
+    }
+  }
+};
+
+Value state(const Value&, Account& account) {
+  auto& scouting = account.get<Scouting>();
+  return Value::list({scouting.search, listOf(scouting.talks)});
+}
+
+Value search(const Value& type, Account& account) {
+  auto& scouting = account.get<Scouting>();
+  PlayerSearchVO& search = *scouting.search;
+  bool free = type.toInt() == normal && epochNow() >= search.nextFreeSearchTime;
+  int points = free ? 0 : Scouting::row(type.toInt(), account)->cost;
+  if (search.searchPoint < points) throw Refusal{"搜索点不足"};
+  if (type.toInt() == diamond) {
+    if (!search.nextDiamondSNeed) throw Refusal{"钻石搜索次数用完"};
+    account.pay(ItemVO::DIAMOND, search.nextDiamondSNeed);
+    search.todayDiamondSCount++;
+    search.nextDiamondSNeed = scouting.price(account);
+  }
+  if (free) search.nextFreeSearchTime = epochNow() + 30 * minute;
+  search.searchPoint -= points;
+  scouting.find(type.toInt(), account);
+  return scouting.search;
+}
+
+Value talk(const Value& id, Account& account) {
+  auto& scouting = account.get<Scouting>();
+  int* place = id.toInt() ? scouting.place(id.toInt()) : nullptr;
+  if (!place) throw Refusal{"该球员已经离开"};
+  auto seat = std::find(scouting.talks.begin(), scouting.talks.end(), nullptr);
+  if (seat == scouting.talks.end()) {
+    if (static_cast<int>(scouting.talks.size()) >= scouting.search->talkPositionNum) throw Refusal{"谈判位置已满"};
+    seat = scouting.talks.insert(seat, nullptr);
+  }
+  *place = 0;
+  *seat = make<PlayerTalkVO>();
+  (*seat)->playerXmlId = id.toInt();
+  (*seat)->talkTime = epochNow();
+  (*seat)->talkEndTime = epochNow() + 120 * minute;
+  return *seat;
+}
+
+// He leaves his place among the found ones or at the talks.
+Value giveUp(const Value& id, Account& account) {
+  auto& scouting = account.get<Scouting>();
+  if (auto seat = scouting.talk(id.toInt())) return std::exchange(*seat, nullptr);
+  if (int* place = scouting.place(id.toInt())) *place = 0;
+  return scouting.search;
+}
+
+Value recruit(const Value& id, Account& account) {
+  auto& scouting = account.get<Scouting>();
+  auto player = PlayerStatic::getPlayerById(id.toInt());
+  int* place = scouting.place(id.toInt());
+  auto seat = scouting.talk(id.toInt());
+  if (!player || (!place && !seat)) throw Refusal{"该球员已经离开"};
+  auto price = PlayerStatic::getPlayerRecruitInfoByQuality(player->quality, player->position);
+  int ownCard = price->needCardID[0], anyCard = price->needCardID[1];
+  int own = std::min<int>(account.count(ownCard), price->number);
+  if (own + account.count(anyCard) < price->number) throw Refusal{"招募卡不足"};
+  account.pay(ItemVO::GOLD, price->money);
+  if (own) account.pay(ownCard, own);
+  if (own < price->number) account.pay(anyCard, price->number - own);
+  if (place) *place = 0;
+  if (seat) *seat = nullptr;
+  auto joined = account.get<Players>().add(player->id, 1);
+  auto record = make<RecruitPlayerDTO>();
+  record->xmlPlayerId = player->id;
+  record->playerLevel = record->oldPlayerLevel = joined->playerLevel;
+  record->maxLevel = record->oldMaxLevel = joined->maxLevel;
+  return record;
+}
+
+Value addSeat(const Value&, Account& account) {
+  constexpr int first = 3, prices[] = {50, 100, 200};
+  auto& search = account.get<Scouting>().search;
+  size_t bought = search->talkPositionNum - first;
+  if (bought >= std::size(prices)) throw Refusal{"谈判位置已全部解锁"};
+  account.pay(ItemVO::DIAMOND, prices[bought]);
+  search->talkPositionNum++;
+  return search;
+}
+
+const Answers answers{{Cmd::GET_MY_PLAYER_SEARCH_INFO, state},
+                      {Cmd::SEARCH_PLAYER, search},
+                      {Cmd::TALK_PLAYER, talk},
+                      {Cmd::GIVE_UP_PLAYER, giveUp},
+                      {Cmd::RECRUIT_PLAYER, recruit},
+                      {Cmd::ADD_TALK_PLAYER_POSITION, addSeat},
+                      {Cmd::LOOK_NEW_WORLD_PLAYER, [](const Value& ids, Account&) { return ids; }}};
+}  // namespace
