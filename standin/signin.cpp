@@ -8,6 +8,7 @@
 #include "model/wire/MonthlyLoginRewardVO.h"
 #include "module/activityTemplet/ActivityCmd.h"
 #include "standin/Answers.h"
+#include "standin/Tasks.h"
 
 namespace {
 // What the days of a week bring.
@@ -20,11 +21,18 @@ const std::vector<std::pair<int, int>> rewards[] = {{{1000, 2000}, {1005, 10}},
                                                     {{1001, 50}, {80001, 1}, {1000, 10000}, {75005, 2}, {100000, 1}}};
 
 struct SignIn {
-  int signedDays = 4, early = 0;
+  int signedDays = 0, early = 0;
   bool free = true;
-  std::set<int> gifts{1, 2};
+  std::set<int> gifts;
+  int loginDays = 1;
+
+  explicit SignIn(Account& account) {
+    if (account.role->roleLevel == 1) return;
+    signedDays = 4;
+    gifts = {1, 2};
+    loginDays = 3;
+  }
 };
-constexpr int loginDays = 3;
 
 int daysOfMonth() {
   LocalDate today = EventLoop::current().clock.local();
@@ -63,6 +71,7 @@ Value sign(const Value& place, Account& account) {
   auto& state = account.get<SignIn>();
   if (!state.free || place.toInt() != state.signedDays + 1) throw Refusal{"今天已经签到过了"};
   state.free = false;
+  account.get<Tasks>().advance(Tasks::signIn);
   int next = state.signedDays + 2;
   if (next <= daysOfMonth())
     account.later(2000, [&account, next] { account.push(ActivityCmd::ROLE_ADD_SIGN_IN, next); });
@@ -79,14 +88,15 @@ Value signEarly(const Value& day, Account& account) {
 }
 
 Value gifts(const Value&, Account& account) {
-  const auto& claimed = account.get<SignIn>().gifts;
-  return Value::list({listOf(std::vector<int>(claimed.begin(), claimed.end())), loginDays});
+  const auto& state = account.get<SignIn>();
+  return Value::list({listOf(std::vector<int>(state.gifts.begin(), state.gifts.end())), state.loginDays});
 }
 
 Value gift(const Value& day, Account& account) {
+  auto& state = account.get<SignIn>();
   auto row = rowBy<&PriviewGiftInfo::logicDate>(day.toInt());
-  if (!row || row->logicDate > loginDays) throw Refusal{"登录天数不足"};
-  if (!account.get<SignIn>().gifts.insert(row->id).second) throw Refusal{"这份礼物已经领取过了"};
+  if (!row || row->logicDate > state.loginDays) throw Refusal{"登录天数不足"};
+  if (!state.gifts.insert(row->id).second) throw Refusal{"这份礼物已经领取过了"};
   account.give(row->itemID, row->count);
   return row->id;
 }

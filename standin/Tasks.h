@@ -1,0 +1,17 @@
+#pragma once
+#include "model/wire/DailyQuestDTO.h"
+
+class Account;
+
+// What a manager has to do and how far he is: `account.get<Tasks>().advance(Tasks::signIn)`.
+struct Tasks {
+  enum Type { goals = 1, achievements, records, plot };
+  // As "achievementInfo" counts them.
+  enum Operation { training = 5600, search = 8400, friends = 9000, match = 9200, eliteMatch = 9300, signIn = 10010 };
+
+  DailyQuestDTO::List all;
+
+  explicit Tasks(Account& account);
+  DailyQuestDTO::List of(Type type) const;  // what the plot has rewarded is over
+  void advance(Operation operation);        // it has been done once more
+};

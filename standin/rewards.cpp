@@ -1,0 +1,97 @@
+#include "model/Cmd.h"
+#include "model/table/AchievementVO.h"
+#include "model/table/ItemVO.h"
+#include "standin/Answers.h"
+#include "standin/Players.h"
+#include "standin/Tasks.h"
+
+namespace {
+constexpr int completeCost = 60, roundsOfDay = 6;
+constexpr int chests = 6, firstChest = 100001, giftBag = 80001;
+constexpr int pointsOfGoal = 20, pointsOfChest = 20;
+
+struct Day {
+  int rounds = 0;  // of goals that are done
+  bool claimed[chests] = {};
+
+  explicit Day(Account& account) {
+    if (account.role->roleLevel == 1) return;
+    rounds = 2;
+    claimed[0] = true;
+  }
+};
+
+int points(Account& account) {
+  int done = 0;
+  for (const auto& goal : account.get<Tasks>().of(Tasks::goals)) done += goal->currState != DailyQuestDTO::underWay;
+  return done * pointsOfGoal;
+}
+
+Value today(const Value&, Account& account) {
+  const auto& tasks = account.get<Tasks>();
+  const auto& day = account.get<Day>();
+  auto rewards = make<List>();
+  for (int i = 0; i < chests; i++)
+    rewards->push_back(Value::list({firstChest + i, (i + 1) * pointsOfChest, day.claimed[i]}));
+  return Value::list({listOf(tasks.of(Tasks::goals)), listOf(tasks.of(Tasks::plot)), points(account), day.rounds,
+                      completeCost, rewards});
+}
+
+Value achievements(const Value&, Account& account) {
+  const auto& tasks = account.get<Tasks>();
+  auto goals = make<List>(1, completeCost);
+  for (const auto& goal : tasks.of(Tasks::goals)) goals->push_back(goal);
+  return Value::list({goals, listOf(tasks.of(Tasks::achievements)), listOf(tasks.of(Tasks::records))});
+}
+
+Value reward(const Value& asked, Account& account) {
+  auto& tasks = account.get<Tasks>();
+  for (const auto& task : tasks.all) {
+    if (task->xmlId != asked.toInt() || task->currState != DailyQuestDTO::done) continue;
+    auto row = AchievementCache::getAchievementById(task->xmlId);
+    constexpr int player = 2;
+    for (const auto& [kind, id, number] : row->cycleReward.items)
+      if (kind == player)
+        account.get<Players>().add(id, 1);
+      else
+        account.give(id, number);
+    task->currState = DailyQuestDTO::rewarded;
+    return listOf(tasks.of(static_cast<Tasks::Type>(row->type)));
+  }
+  throw Refusal{"这个奖励还不能领取"};
+}
+
+Value completeGoals(Account& account) {
+  account.pay(ItemVO::DIAMOND, completeCost);
+  auto goals = account.get<Tasks>().of(Tasks::goals);
+  for (const auto& goal : goals) {
+    if (goal->currState != DailyQuestDTO::underWay) continue;
+    goal->currValue = AchievementCache::getAchievementById(goal->xmlId)->operaterValue;
+    goal->currState = DailyQuestDTO::done;
+  }
+  int& rounds = account.get<Day>().rounds;
+  rounds = std::min(rounds + 1, roundsOfDay);
+  return listOf(goals);
+}
+
+Value chest(const Value& asked, Account& account) {
+  int index = asked.toInt() - firstChest;
+  if (index < 0 || index >= chests || points(account) < (index + 1) * pointsOfChest) throw Refusal{"活跃度不足"};
+  if (std::exchange(account.get<Day>().claimed[index], true)) throw Refusal{"这个宝箱已经领取过了"};
+  account.give(giftBag, 1);
+  return Value::list({asked, points(account)});
+}
+
+const Answers answers{
+    {Cmd::GET_TASK_LIST, today},
+    {Cmd::GET_ACHIEVEMENT_MODULE_DATA, achievements},
+    {Cmd::DAILYQUEST_GET_REWARD, reward},
+    {Cmd::DAILYQUEST_REFRESH_TASK, [](const Value&, Account& account) { return completeGoals(account); }},
+    {Cmd::FAST_END_DAILYQUEST,
+     [](const Value&, Account& account) {
+       Value goals = completeGoals(account);
+       return Value::list({goals, points(account)});
+     }},
+    {Cmd::GET_TODAY_GIFT, chest},
+};
+}  // namespace
