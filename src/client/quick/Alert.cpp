@@ -39,20 +39,17 @@ Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons,
   Quick::updateStageSizeHalf(*sprite);
   auto track = sprite->findChild<LayoutSprite>("sprSlider");
   auto silenced = track ? make<SliderBlock>(*track, Quick::isRecordDate(uiName)) : nullptr;
-  sprite->on(Event::triggered, sprite->scope(), [=, sprite = sprite.get()](Event& event) {
-    const Callback<>* chosen = choice(buttons, event.target->name);
-    if (!chosen) return;
+  auto answer = [=, sprite = sprite.get()](Callback<> chosen) {
     if (silenced) Quick::recordDate(uiName, silenced->state());
     sprite->dispose();
-    (*chosen)();
+    chosen();
+  };
+  sprite->on(Event::triggered, sprite->scope(), [=](Event& event) {
+    if (auto chosen = choice(buttons, event.target->name)) answer(*chosen);
   });
   if (!buttons.closeBeside) return sprite;
   Triggered::on(*mask);
-  mask->on(Event::triggered, sprite->scope(), [close = buttons.closeBtn, sprite = sprite.get()](Event&) {
-    auto call = close;
-    sprite->dispose();
-    call();
-  });
+  mask->on(Event::triggered, sprite->scope(), [=](Event&) { answer(buttons.closeBtn); });
   return sprite;
 }
 
