@@ -2,6 +2,7 @@
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/table/ItemVO.h"
+#include "model/wire/ComparePlayerVO.h"
 #include "model/wire/PlayerSearchVO.h"
 #include "model/wire/PlayerTalkVO.h"
 #include "standin/Answers.h"
@@ -139,11 +140,25 @@ Value addSeat(const Value&, Account& account) {
   return search;
 }
 
+// Whom he could take the place of: those of his line.
+Value rivals(const Value& id, Account& account) {
+  auto candidate = PlayerStatic::getPlayerById(id.toInt());
+  std::vector<Ref<ComparePlayerVO>> rivals;
+  for (const auto& owned : account.get<Players>().owned) {
+    if (!candidate || owned->position != candidate->position) continue;
+    auto rival = rivals.emplace_back(make<ComparePlayerVO>());
+    rival->playerXmlId = owned->xmlPlayerId;
+    rival->currPosition = PlayerStatic::getPlayerById(owned->xmlPlayerId)->getFirstPositionDigitCode();
+  }
+  return listOf(rivals);
+}
+
 const Answers answers{{Cmd::GET_MY_PLAYER_SEARCH_INFO, state},
                       {Cmd::SEARCH_PLAYER, search},
                       {Cmd::TALK_PLAYER, talk},
                       {Cmd::GIVE_UP_PLAYER, giveUp},
                       {Cmd::RECRUIT_PLAYER, recruit},
                       {Cmd::ADD_TALK_PLAYER_POSITION, addSeat},
+                      {Cmd::GET_COMPARE_PLAYER_LIST, rivals},
                       {Cmd::LOOK_NEW_WORLD_PLAYER, [](const Value& ids, Account&) { return ids; }}};
 }  // namespace

@@ -143,6 +143,33 @@ TEST(Account, PlayersAreFiledUnderTheTeamThatWasAskedFor) {
   EXPECT_EQ(squad.moveFromReserve(*records({77})[0]), nullptr);
 }
 
+TEST(Account, NewPlayersAreCountedUntilTheyHaveBeenSeen) {
+  TestTables tables;
+  tables.add("teamInfo", "team", {"id='101'"});
+  tables.add("playerInfo", "player", {"id='1' position='4' lockedOrNot='1'", "id='2' position='9'"});
+  the<Manager>().setManager(make<RoleVO>());
+  Quick::roleVO()->warTeamId = 101;
+  auto team = TeamStatic::getTeamById(101);
+  auto player = PlayerStatic::getPlayerById(1);
+  Squad& squad = the<Squad>();
+  RecruitPlayerDTO record;
+  record.xmlPlayerId = 1;
+  for (int time : {1, 2}) {
+    EXPECT_EQ(squad.obtain(record), player);
+    EXPECT_EQ(team->newRecruitPlayerCount, 1) << "time " << time;
+    EXPECT_THAT(team->playerIds[4], ElementsAre(1)) << "time " << time;
+  }
+  EXPECT_TRUE(player->isNewRecruit && !player->lockedOrNot);
+  record.xmlPlayerId = 77;
+  EXPECT_EQ(squad.obtain(record), nullptr);
+  record.xmlPlayerId = 2;
+  EXPECT_TRUE(squad.obtain(record)) << "he plays in no line";
+  EXPECT_EQ(team->newRecruitPlayerCount, 2);
+  for (int id : {1, 1, 2, 77}) squad.markSeen(id);
+  EXPECT_FALSE(player->isNewRecruit);
+  EXPECT_EQ(team->newRecruitPlayerCount, 0);
+}
+
 TEST(Account, ARoomStaysUntilItIsLeft) {
   TestTables tables;
   auto member = [](int position, const char* name) {

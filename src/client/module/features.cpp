@@ -44,6 +44,7 @@ Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerRecruitProxy();
 Ref<BaseMediator> createPlayerRecruitMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createPlayerCompareMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createAchievementProxy();
 Ref<BaseMediator> createAchievementMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createTitleMediator(Ref<OpenBody> body);
@@ -92,6 +93,7 @@ std::span<const Feature> features() {
       {"PlayerDetail", "球员详情", fromOpening, nullptr, createPlayerDetailMediator},
       {"PlayerUpgrade", "球员升级", eachLogin},
       {"PlayerRecruit", "球员招募", eachLogin, createPlayerRecruitProxy, createPlayerRecruitMediator},
+      {"PlayerCompare", "球员对比", fromOpening, nullptr, createPlayerCompareMediator},
       {"PlayerFan", "球迷"},
       {"PlayerFire", "解雇球员"},
       {"PlayerBook", "球员图鉴"},

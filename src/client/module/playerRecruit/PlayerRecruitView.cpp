@@ -119,10 +119,13 @@ void PlayerRecruitView::revealNext() {
 
 void PlayerRecruitView::showTimes(double serverTime) {
   serverTime_ = serverTime;
-  auto secondsTo = [&](double time) { return static_cast<int>((time - serverTime) / 1000); };
-  int left = serverTime ? secondsTo(proxy().playerSearchVO().nextFreeSearchTime) : 0;
-  ui()->child<TextField>("freeSearchTimeTf")->text = left > 0 ? StringUtil::formatTimes(left) + "后免费" : "";
-  ui()->child<Node>("freeSearchTimeBg")->visible = left > 0;
+  constexpr double longest = 1e9;
+  auto secondsTo = [&](double time) { return static_cast<int>(std::clamp((time - serverTime) / 1000, 0.0, longest)); };
+  int left = secondsTo(proxy().playerSearchVO().nextFreeSearchTime);
+  ui()->child<TextField>("freeSearchTimeTf")->text = !serverTime ? ""
+                                                     : left > 0  ? StringUtil::formatTimes(left) + "后免费"
+                                                                 : "本次搜索免费";
+  ui()->child<Node>("freeSearchTimeBg")->visible = serverTime;
   for (size_t i = 0; i < seats_.size(); i++) {
     auto render = std::dynamic_pointer_cast<LayoutSprite>(seats_[i]->at(0));
     auto label = render ? render->findChild<TextField>("timeTf") : nullptr;
@@ -147,7 +150,7 @@ void PlayerRecruitView::onPlace(const Node& place, const std::string& tapped, in
   if (tapped == "recruitBtn") return askToRecruit(playerId);
   if (tapped == "talkBtn") return proxy().talkPlayer(playerId);
   if (tapped == "discardBtn") return proxy().giveUpPlayer(playerId);
-  if (tapped == "viewBtn") return Module::OpenModule("PlayerDetailModule", {{"detailPlayer", candidate(playerId)}});
+  if (tapped == "viewBtn") return Module::OpenModule("PlayerCompareModule", {{"playerId", playerId}});
   auto content = std::dynamic_pointer_cast<LayoutSprite>(static_cast<const LayoutSprite&>(place).at(0));
   if (tapped != place.name || !content) return;
   if (content->name == "locked") return unlockSeat();
