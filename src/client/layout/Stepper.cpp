@@ -5,7 +5,10 @@
 Stepper::Stepper(Button& less, Button& more, std::function<void()> changed)
     : changed_(std::move(changed)), less_(less, [this] { step(-1); }), more_(more, [this] { step(1); }) {
   less.on(Event::triggered, scope_, [this](Event&) { step(-1); });
-  more.on(Event::triggered, scope_, [this](Event&) { step(1); });
+  more.on(Event::triggered, scope_, [this](Event&) {
+    if (value_ == most_ && full) return full();
+    step(1);
+  });
 }
 
 void Stepper::set(int value, int most) {

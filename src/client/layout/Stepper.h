@@ -9,6 +9,7 @@ class Stepper {
 
   int value() const { return value_; }
   void set(int value, int most);  // tells nobody; 0 when there is nothing to choose
+  std::function<void()> full;     // a tap asks for more than that
 
  private:
   void step(int by);

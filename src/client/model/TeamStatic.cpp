@@ -1,5 +1,8 @@
 #include "model/TeamStatic.h"
 
+#include <cmath>
+
+#include "model/table/DiamondUpInfo.h"
 #include "model/table/TeamUnlockConfig.h"
 #include "model/table/TrainingNumberInfo.h"
 #include "utils/quick/texts.h"
@@ -61,4 +64,18 @@ int TeamStatic::getTrainPositionNumPriceByNum(int number) {
   auto& all = rows<TrainingNumberInfo>();
   int index = number - static_cast<int>(all.size());
   return index >= 0 && index < static_cast<int>(all.size()) ? all[index]->needDiamond : 0;
+}
+
+int TeamStatic::trainingExperience(int groundLevel) {
+  return static_cast<int>(
+      std::ceil((3 + 2 * groundLevel / 50.0) * getExperienceUpInfoByGroundLevel(groundLevel)->time));
+}
+
+int TeamStatic::trainingGold(int groundLevel) {
+  return static_cast<int>((5 + 5 * groundLevel * 0.1) * getExperienceUpInfoByGroundLevel(groundLevel)->time);
+}
+
+int TeamStatic::trainingDiamonds(int groundLevel, int number) {
+  return static_cast<int>(getExperienceUpInfoByGroundLevel(groundLevel)->time / 5 *
+                          DiamondUpInfoManager::getCostDiamondByUseTimes(number));
 }

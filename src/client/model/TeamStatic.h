@@ -19,4 +19,8 @@ Ref<GrassLevelUpInfo> getGrassLevelUpInfoByLevel(int level);
 int getGrassMaxLevel();
 Ref<ExperienceUpInfo> getExperienceUpInfoByGroundLevel(int level);
 int getTrainPositionNumPriceByNum(int number);  // of the n-th training position, in diamonds; 0: there is none to buy
+// One training on a ground of that level: the experience that it brings, and what it costs.
+int trainingExperience(int groundLevel);
+int trainingGold(int groundLevel);
+int trainingDiamonds(int groundLevel, int number);  // the n-th of a day
 }  // namespace TeamStatic

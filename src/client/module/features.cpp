@@ -53,6 +53,8 @@ Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createDailyTasksProxy();
 Ref<BaseMediator> createDailyTasksMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createUnlockMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createPlayerUpgradeProxy();
+Ref<BaseMediator> createPlayerUpgradeMediator(Ref<OpenBody> body);
 
 std::span<const Feature> features() {
   static constexpr Feature::Life fromOpening = Feature::fromOpening, eachLogin = Feature::eachLogin,
@@ -94,6 +96,8 @@ std::span<const Feature> features() {
       {"PlayerUpgrade", "球员升级", eachLogin},
       {"PlayerRecruit", "球员招募", eachLogin, createPlayerRecruitProxy, createPlayerRecruitMediator},
       {"PlayerCompare", "球员对比", fromOpening, nullptr, createPlayerCompareMediator},
+      {"PlayerUpgrade", "球员升级", eachLogin, createPlayerUpgradeProxy, createPlayerUpgradeMediator},
+      {"PlayerRecruit", "球员招募", eachLogin},
       {"PlayerFan", "球迷"},
       {"PlayerFire", "解雇球员"},
       {"PlayerBook", "球员图鉴"},

@@ -66,6 +66,7 @@ void Quick::tfNumberValueTween(TextField& field, int startValue, int endValue) {
   Engine::current().tweens.stop(field);
   field.text = std::to_string(startValue);
   if (startValue == endValue) return;
+  Engine::current().tweens.stop(field);  // an older count
   tween(field.scope(), field, 1).ease(ease::linear).value(startValue, endValue, [&field](double value) {
     field.text = std::to_string(static_cast<int>(value));
   });

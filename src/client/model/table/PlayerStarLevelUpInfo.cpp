@@ -33,3 +33,15 @@ Ref<PlayerStarLevelUpInfo> PlayerStarLevelUpInfoStatic::getPlayerStarUpInfoByPla
   bool exists = group != groups.end() && stars >= 0 && stars < static_cast<int>(group->second.size());
   return exists ? group->second[stars] : make<PlayerStarLevelUpInfo>();  // all zero
 }
+
+PlayerStarLevelUpInfoStatic::Steps PlayerStarLevelUpInfoStatic::affordable(int type, int starLevel, int stars,
+                                                                           int cards) {
+  constexpr int last = 9;
+  Steps steps;
+  for (int star = stars; star < last; star++) {
+    auto row = getPlayerStarUpInfoByPlayerTypeStarLevelStarNum(type, starLevel, star);
+    if (steps.cards + row->costNumber > cards) break;
+    steps = {steps.count + 1, steps.cards + row->costNumber, steps.gold + row->costGold};
+  }
+  return steps;
+}

@@ -26,4 +26,10 @@ namespace PlayerStarLevelUpInfoStatic {
 using Stars = std::vector<Ref<PlayerStarLevelUpInfo>>;
 const std::map<int, Stars>& groupsOf(int type);
 Ref<PlayerStarLevelUpInfo> getPlayerStarUpInfoByPlayerTypeStarLevelStarNum(int type, int starLevel, int stars);
+
+// The next stars within a star level, as many as there are cards for, and what they take together.
+struct Steps {
+  int count = 0, cards = 0, gold = 0;
+};
+Steps affordable(int type, int starLevel, int stars, int cards);
 }  // namespace PlayerStarLevelUpInfoStatic

@@ -1,8 +1,10 @@
 #include "module/playerDetail/PlayerPage.h"
 
 #include "Tweens.h"
+#include "model/PlayerStatic.h"
 #include "model/Squad.h"
 #include "quick/PhotoUtil.h"
+#include "quick/attributes.h"
 
 PlayerPage::PlayerPage(Ref<PlayerVO> player, Ref<LayoutSprite> page)
     : player_(std::move(player)),
@@ -35,31 +37,16 @@ void PlayerPage::fill(bool mayRest) {
 
 void PlayerPage::fillAttributes() {
   auto details = page_->child<LayoutSprite>("proDetailSpr");
-  auto show = [&](const std::string& name, const std::string& text) { details->child<TextField>(name)->text = text; };
-  for (auto [name, value] : {std::pair{"weight", player_->weight},
-                             {"tall", player_->height},
-                             {"speed", player_->speed},
-                             {"constitution", player_->constitution}})
-    show(name, std::to_string(value));
-
+  Quick::showAttributes(*player_, *details);
   const auto& buffs = the<Squad>().buffs;
   auto buff = buffs.find(player_->id);
-  auto showBuff = [&](const std::string& name, int value) { show(name + "Plus", "+" + std::to_string(value)); };
-  if (buff != buffs.end()) showBuff("speed", buff->second->speed);
-  for (auto [name, number] : {std::pair{"shoot", PlayerVO::SHOOT},
-                              {"heading", PlayerVO::HEADING},
-                              {"dribbling", PlayerVO::DRIBBLING},
-                              {"pass", PlayerVO::PASS},
-                              {"intercept", PlayerVO::INTERCEPT},
-                              {"steals", PlayerVO::STEALS},
-                              {"save", PlayerVO::SAVE},
-                              {"aerial", PlayerVO::AERIAL}}) {
-    int now = player_->getCur(number), most = player_->getMax(number);
-    show(name, std::to_string(now) + "/" + std::to_string(most));
-    if (buff != buffs.end()) showBuff(name, buff->second->attribute(number));
-    auto bar = details->child<LayoutSprite>(std::string(name) + "Bar");
-    bar->child<Node>("curLevel")->setWidth(bar->at(0)->width() * std::clamp(double(now) / std::max(1, most), 0.0, 1.0));
-  }
+  if (buff == buffs.end()) return;
+  auto showBuff = [&](const std::string& name, int value) {
+    details->child<TextField>(name + "Plus")->text = "+" + std::to_string(value);
+  };
+  showBuff("speed", buff->second->speed);
+  for (int number = PlayerVO::SHOOT; number <= PlayerVO::AERIAL; number++)
+    showBuff(PlayerStatic::num2PlayerPropertyName(number), buff->second->attribute(number));
 }
 
 void PlayerPage::fillButtons(bool mayRest) {

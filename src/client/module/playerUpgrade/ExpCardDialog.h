@@ -1,0 +1,25 @@
+#pragma once
+#include "layout/LayoutSprite.h"
+#include "layout/Stepper.h"
+#include "model/PlayerVO.h"
+
+// Chooses one of the ten experience cards and how many of them a player gets: no more than there are, and no more than
+// could take him from nothing to his highest level.
+class ExpCardDialog {
+ public:
+  ExpCardDialog(Ref<LayoutSprite> ui, const PlayerVO& player);
+  static const std::vector<int>& cards();  // all of them, by item
+
+  int card() const { return card_; }
+  int number() const { return number_.value(); }
+
+ private:
+  void choose(int card);
+  void set(int number);
+  void showNumber();
+
+  const Ref<LayoutSprite> ui_;
+  const int experience_;  // of a player who is complete
+  int card_ = 0, enough_ = 0;
+  Stepper number_;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+class PlayerUpgradeView;
+
+// When the screen opens where players are made better, and what it follows meanwhile.
+class PlayerUpgradeMediator : public BaseMediator {
+ public:
+  explicit PlayerUpgradeMediator(Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  void onRegister() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
+
+ private:
+  void onPlayers();
+  void onGround();
+  void onPlayer(const Value& player);
+  void onSkills();
+  void onChange();
+  PlayerUpgradeView& players() const;
+};

@@ -1,0 +1,48 @@
+#pragma once
+#include "model/PlayerVO.h"
+#include "model/wire/PlayerDTO.h"
+#include "model/wire/PlayerTrainerVO.h"
+#include "model/wire/TrainingGroundVO.h"
+#include "runtime/BaseProxy.h"
+
+// The training ground, who trains there, and what else makes a player better. Tells of each answer by its command:
+//   "1400", "1401", "1402"            the ground: asked for, a level more, a position more
+//   "1403", "1404", "1405", "1406"    a training for gold, for diamonds, with cards; one that was ended
+//   "1327", "1328", "1335"            a star, several stars, a better chance of the next one
+//   "1330", "1331"                    a skill for gold, a skill for books
+class PlayerUpgradeProxy : public BaseProxy {
+ public:
+  PlayerUpgradeProxy() : BaseProxy("PlayerUpgradeProxy") {}
+
+  Ref<TrainingGroundVO> trainingGroundVO = make<TrainingGroundVO>();  // all zero before the server has told
+  std::map<int, Ref<PlayerTrainerVO>> trainingPlayerMap;              // by player
+  int diamondTrainTimes = 0;                                          // today
+  Ref<PlayerVO> curPlayer;                                            // whom the manager has chosen
+
+  // Of the chosen player, by one of their two commands.
+  void upgradeStar(int command);
+  void upgradeSkill(int command, int skillId);
+
+  void connection(const OpenBody& body) override;
+  std::vector<SocketInterest> listSocketInterests() override;
+
+ private:
+  void onGround(const Value& reply);
+  void onGroundLevel(const Ref<TrainingGroundVO>& ground);
+  void onGroundPosition(const Ref<TrainingGroundVO>& ground);
+  void onGoldTraining(const Ref<PlayerTrainerVO>& training);
+  void onDiamondTraining();
+  void onCardTraining(const Ref<PlayerTrainerVO>& training);
+  void onTrainingEnded(const PlayerTrainerVO& training);
+  void onStar(const PlayerDTO& player) { takeStars(player, "1327"); }
+  void onStars(const PlayerDTO& player) { takeStars(player, "1328"); }
+  void onChance(const PlayerDTO& player);
+  void onSkillForGold(const PlayerSkillDTO& skill) { takeSkill(skill, "1330"); }
+  void onSkillForBooks(const PlayerSkillDTO& skill) { takeSkill(skill, "1331"); }
+  void takeGround(const Ref<TrainingGroundVO>& ground);
+  void takeTraining(const Ref<PlayerTrainerVO>& training);
+  void takeStars(const PlayerDTO& player, const std::string& notification);
+  void takeSkill(const PlayerSkillDTO& skill, const std::string& notification);
+
+  PlayerVO before_;  // the chosen player when the server was asked to make him better
+};

@@ -1,0 +1,155 @@
+#include "module/playerUpgrade/PlayerUpgradeView.h"
+
+#include "Engine.h"
+#include "components/NativeEvent.h"
+#include "load/SoundUtil.h"
+#include "model/Cmd.h"
+#include "model/Lineup.h"
+#include "model/Manager.h"
+#include "model/PlayerStatic.h"
+#include "model/Squad.h"
+#include "module/playerUpgrade/MyPlayerSmallRender.h"
+#include "quick/PhotoUtil.h"
+#include "quick/burst.h"
+#include "quick/place.h"
+#include "quick/powerDetail.h"
+#include "runtime/Module.h"
+#include "utils/quick/format.h"
+
+namespace {
+constexpr const char *training = "trainTabBtn", *stars = "starUpTabBtn";
+
+// Forwards first, and in each line the better ones.
+bool before(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
+  return std::tuple(-a->position, -a->quality, a->id) < std::tuple(-b->position, -b->quality, b->id);
+}
+}  // namespace
+
+PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_yangcheng_ui")),
+      card_(ui()->child<LayoutSprite>("playerCard")),
+      levelUp_(ui()->child<LayoutSprite>("levelUp")),
+      starUp_(ui()->child<LayoutSprite>("starUp")),
+      training_(levelUp_, proxy(), mediator.layoutPack()),
+      stars_(starUp_, proxy(), mediator.layoutPack()),
+      growth_(ui()->child<LayoutSprite>("growthSpr"), mediator.layoutPack()),
+      players_(buildList()),
+      ground_(layers().layerBG->add(mediator.layoutPack()->createImage("img_stadium"), 0)) {
+  ground_->scale(screen().fulScale / screen().minScale);
+  ground_->color = 0x9AA4BC;
+  Quick::updateStageSize(*ground_);
+  proxy().curPlayer = nullptr;
+  training_.trainingOver = [this] { players_->dataProvider()->updateAllItem(); };
+  players_->on(Event::change, scope(), [this](Event&) { choose(); });
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  for (const char* name : {training, stars}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
+  tabChangeHandler(*ui()->child<Button>(mediator.fromModule() == "CoachMatchModule" ? stars : training));
+}
+
+PlayerUpgradeProxy& PlayerUpgradeView::proxy() const { return mediator()->proxy<PlayerUpgradeProxy>(); }
+
+// The layout shows two samples side by side.
+Ref<WidgetList> PlayerUpgradeView::buildList() {
+  auto place = ui()->child<LayoutSprite>("bottom")->child<LayoutSprite>("myPlayerList");
+  double gap = place->child<Node>("photo2")->x - place->child<Node>("photo1")->width();
+  auto list = make<WidgetList>(place->width(), place->height(), gap, WidgetList::HORIZONTAL);
+  list->setItemRendererFactory(
+      [pack = mediator()->layoutPack(), &data = proxy()] { return make<MyPlayerSmallRender>(pack, data); });
+  list->setDataProvider(collect(std::vector<Ref<PlayerVO>>()));
+  list->layout.left = list->layout.right = 8;  // for the frame around who is chosen
+  place->removeAll(true);
+  return place->add(list);
+}
+
+void PlayerUpgradeView::release() {
+  ground_->dispose();
+  BaseView::release();
+}
+
+void PlayerUpgradeView::updateContainer(const std::string& tab) {
+  levelUp_->visible = tab == training;
+  starUp_->visible = tab == stars;
+}
+
+void PlayerUpgradeView::onTriggered(const Node& target) {
+  if (target.name == "sprStarCardInfo") return Module::OpenModule("CoachMatchModule");  // where such cards are won
+  for (const auto& tab : tabButtons)
+    if (tab.get() == &target) return tabChangeHandler(*tab);
+}
+
+void PlayerUpgradeView::fill() {
+  auto players = the<Squad>().players;
+  std::sort(players.begin(), players.end(), before);
+  players_->setDataProvider(collect(players));
+  players_->setSelectedIndex(0);
+  training_.update();
+}
+
+void PlayerUpgradeView::choose() {
+  auto player = players_->selectedItem().record<PlayerVO>();
+  if (!player) return;
+  proxy().curPlayer = player;
+  growth_.clear();
+  Engine::current().tweens.stop(*ui()->child<TextField>("playerFightValueTf"));
+  showPlayer();
+  mediator()->request(Cmd::GET_PLAYER_SKILL_LIST, Value::list({player->id}));
+}
+
+void PlayerUpgradeView::showPlayer() {
+  training_.update();
+  stars_.update();
+  if (!proxy().curPlayer) return;
+  const PlayerVO& player = *proxy().curPlayer;
+  PhotoUtil::getPlayerHalfBodyPhoto(proxy().curPlayer, card_);
+  for (auto [name, text] : {std::pair{"playerNameTf", player.name},
+                            {"playerTypeTf", player.getPlayerTypeStr()},
+                            {"playerLevelTf", "LV" + std::to_string(player.playerLevel)},
+                            {"playerFightValueTf", std::to_string(player.getFightingStrength())}})
+    ui()->child<TextField>(name)->text = text;
+  showExperience();
+  showTeamPower();
+  shown_ = player;
+}
+
+void PlayerUpgradeView::update() {
+  PlayerVO before = shown_;
+  showPlayer();
+  players_->dataProvider()->updateAllItem();
+  if (shown_.id == before.id) celebrate(before);
+}
+
+void PlayerUpgradeView::celebrate(const PlayerVO& before) {
+  growth_.show(before, shown_);
+  int power = shown_.getFightingStrength(), powerBefore = before.getFightingStrength();
+  if (power == powerBefore) return;
+  auto text = ui()->child<TextField>("playerFightValueTf");
+  Quick::tfNumberValueTween(*text, powerBefore, power);
+  Quick::playBurst(*text);
+  if (power > powerBefore) the<SoundUtil>().playEffect(SoundType::SOUND_UPGRADE);
+}
+
+void PlayerUpgradeView::showExperience() {
+  const PlayerVO& player = *proxy().curPlayer;
+  auto upTo = [&](int level) {
+    return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, player.quality)->experienceUp;
+  };
+  int start = upTo(player.playerLevel - 1), end = upTo(player.playerLevel);
+  ui()->child<TextField>("experienceTf")->text =
+      std::to_string(player.experience - start) + "/" + std::to_string(end - start);
+  auto experience = ui()->child<LayoutSprite>("experience");
+  experience->child<Node>("experienceScroll")
+      ->setWidth(experience->at(0)->width() * Quick::getLevelRatio(player.experience, start, end));
+}
+
+void PlayerUpgradeView::showTeamPower() {
+  int power = the<Lineup>().getFightStrength(), before = std::exchange(teamPower_, power);
+  auto text = ui()->child<TextField>("teamFightValueTf");
+  if (power == before) return;
+  if (before) {
+    Quick::playBurst(*text);
+    Quick::tfNumberValueTween(*text, before, power);
+  } else {
+    text->text = std::to_string(power);
+  }
+  if (power != Quick::roleVO()->totalForce) Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, power);
+}
