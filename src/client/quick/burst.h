@@ -4,4 +4,5 @@
 namespace Quick {
 // Stars fly from something that has grown.
 void playBurst(Node& from);
+void releaseBurst();  // its pictures, once the screen closes that has played it
 }  // namespace Quick

@@ -25,7 +25,7 @@ std::vector<NotificationInterest> PlayerUpgradeMediator::listNotificationInteres
                                               {"1301", handler<&PlayerUpgradeMediator::onPlayer>(this)},
                                               {"1329", handler<&PlayerUpgradeMediator::onSkills>(this)}};
   for (const char* change :
-       {"1213", "1401", "1402", "1403", "1404", "1405", "1406", "1327", "1328", "1330", "1331", "1335"})
+       {"1213", "1401", "1402", "1403", "1404", "1405", "1406", "1327", "1328", "1330", "1331", "1335", "2010"})
     interests.push_back({change, handler<&PlayerUpgradeMediator::onChange>(this)});
   return interests;
 }

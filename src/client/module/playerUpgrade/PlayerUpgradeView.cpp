@@ -23,20 +23,32 @@ constexpr const char *training = "trainTabBtn", *stars = "starUpTabBtn";
 bool before(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
   return std::tuple(-a->position, -a->quality, a->id) < std::tuple(-b->position, -b->quality, b->id);
 }
+
+struct Experience {  // within the level
+  int now, whole;
+  double ratio;
+};
+Experience experienceOf(const PlayerVO& player) {
+  auto upTo = [&](int level) {
+    return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, player.quality)->experienceUp;
+  };
+  int start = upTo(player.playerLevel - 1), end = upTo(player.playerLevel);
+  return {player.experience - start, end - start, Quick::getLevelRatio(player.experience, start, end)};
+}
 }  // namespace
 
 PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_yangcheng_ui")),
       card_(ui()->child<LayoutSprite>("playerCard")),
+      experience_(ui()->child<LayoutSprite>("experience")),
       levelUp_(ui()->child<LayoutSprite>("levelUp")),
       starUp_(ui()->child<LayoutSprite>("starUp")),
       training_(levelUp_, proxy(), mediator.layoutPack()),
       stars_(starUp_, proxy(), mediator.layoutPack()),
       growth_(ui()->child<LayoutSprite>("growthSpr"), mediator.layoutPack()),
       players_(buildList()),
-      ground_(layers().layerBG->add(mediator.layoutPack()->createImage("img_stadium"), 0)) {
+      ground_(layers().layerBG->add(mediator.layoutPack()->createSprite("spr_ground"), 0)) {
   ground_->scale(screen().fulScale / screen().minScale);
-  ground_->color = 0x9AA4BC;
   Quick::updateStageSize(*ground_);
   proxy().curPlayer = nullptr;
   training_.trainingOver = [this] { players_->dataProvider()->updateAllItem(); };
@@ -53,6 +65,7 @@ Ref<WidgetList> PlayerUpgradeView::buildList() {
   auto place = ui()->child<LayoutSprite>("bottom")->child<LayoutSprite>("myPlayerList");
   double gap = place->child<Node>("photo2")->x - place->child<Node>("photo1")->width();
   auto list = make<WidgetList>(place->width(), place->height(), gap, WidgetList::HORIZONTAL);
+  list->name = place->name;
   list->setItemRendererFactory(
       [pack = mediator()->layoutPack(), &data = proxy()] { return make<MyPlayerSmallRender>(pack, data); });
   list->setDataProvider(collect(std::vector<Ref<PlayerVO>>()));
@@ -63,6 +76,7 @@ Ref<WidgetList> PlayerUpgradeView::buildList() {
 
 void PlayerUpgradeView::release() {
   ground_->dispose();
+  Quick::releaseBurst();
   BaseView::release();
 }
 
@@ -90,7 +104,8 @@ void PlayerUpgradeView::choose() {
   if (!player) return;
   proxy().curPlayer = player;
   growth_.clear();
-  Engine::current().tweens.stop(*ui()->child<TextField>("playerFightValueTf"));
+  for (const char* name : {"playerFightValueTf", "experience"})  // they still count for another one
+    Engine::current().tweens.stop(*ui()->child<Node>(name));
   showPlayer();
   mediator()->request(Cmd::GET_PLAYER_SKILL_LIST, Value::list({player->id}));
 }
@@ -100,13 +115,15 @@ void PlayerUpgradeView::showPlayer() {
   stars_.update();
   if (!proxy().curPlayer) return;
   const PlayerVO& player = *proxy().curPlayer;
+  Experience experience = experienceOf(player);
   PhotoUtil::getPlayerHalfBodyPhoto(proxy().curPlayer, card_);
   for (auto [name, text] : {std::pair{"playerNameTf", player.name},
                             {"playerTypeTf", player.getPlayerTypeStr()},
                             {"playerLevelTf", "LV" + std::to_string(player.playerLevel)},
+                            {"experienceTf", std::to_string(experience.now) + "/" + std::to_string(experience.whole)},
                             {"playerFightValueTf", std::to_string(player.getFightingStrength())}})
     ui()->child<TextField>(name)->text = text;
-  showExperience();
+  showExperience(experience.ratio);
   showTeamPower();
   shown_ = player;
 }
@@ -120,6 +137,10 @@ void PlayerUpgradeView::update() {
 
 void PlayerUpgradeView::celebrate(const PlayerVO& before) {
   growth_.show(before, shown_);
+  if (shown_.experience > before.experience)
+    tween(scope(), *experience_, 0.8)
+        .value(shown_.playerLevel > before.playerLevel ? 0 : experienceOf(before).ratio, experienceOf(shown_).ratio,
+               [this](double ratio) { showExperience(ratio); });
   int power = shown_.getFightingStrength(), powerBefore = before.getFightingStrength();
   if (power == powerBefore) return;
   auto text = ui()->child<TextField>("playerFightValueTf");
@@ -128,17 +149,8 @@ void PlayerUpgradeView::celebrate(const PlayerVO& before) {
   if (power > powerBefore) the<SoundUtil>().playEffect(SoundType::SOUND_UPGRADE);
 }
 
-void PlayerUpgradeView::showExperience() {
-  const PlayerVO& player = *proxy().curPlayer;
-  auto upTo = [&](int level) {
-    return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, player.quality)->experienceUp;
-  };
-  int start = upTo(player.playerLevel - 1), end = upTo(player.playerLevel);
-  ui()->child<TextField>("experienceTf")->text =
-      std::to_string(player.experience - start) + "/" + std::to_string(end - start);
-  auto experience = ui()->child<LayoutSprite>("experience");
-  experience->child<Node>("experienceScroll")
-      ->setWidth(experience->at(0)->width() * Quick::getLevelRatio(player.experience, start, end));
+void PlayerUpgradeView::showExperience(double ratio) {
+  experience_->child<Node>("experienceScroll")->setWidth(experience_->at(0)->width() * ratio);
 }
 
 void PlayerUpgradeView::showTeamPower() {

@@ -22,15 +22,15 @@ class PlayerUpgradeView : public BaseView {
   void onTriggered(const Node& target);
   void choose();
   void celebrate(const PlayerVO& before);
-  void showExperience();
+  void showExperience(double ratio);
   void showTeamPower();
 
-  const Ref<LayoutSprite> card_, levelUp_, starUp_;
+  const Ref<LayoutSprite> card_, experience_, levelUp_, starUp_;
   TrainingPage training_;
   StarPage stars_;
   GrowthLines growth_;
   const Ref<WidgetList> players_;
-  const Ref<Image> ground_;  // lies below the frame of all screens
+  const Ref<LayoutSprite> ground_;  // below the frame of all screens
   PlayerVO shown_;
   int teamPower_ = 0;
 };

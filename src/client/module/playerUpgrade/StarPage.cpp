@@ -89,9 +89,8 @@ void StarPage::showStars(const PlayerVO& player, bool shine) {
     auto [attribute, gain] = stepOf(player, level, i)->getAddProperty();
     write(*page_, {{"propTf" + number, attribute}, {"value" + number, "+" + std::to_string(gain)}});
     auto star = page_->child<LayoutSprite>("star" + number);
-    bool lit = i <= litStars(player);
-    star->child<Node>("bright")->visible = lit;
-    if (shine && lit && i > litStars(shown_)) Quick::playBurst(*star);
+    star->child<Node>("bright")->visible = i <= litStars(player);
+    if (shine && i == litStars(player) && i > litStars(shown_)) Quick::playBurst(*star);
   }
 }
 

@@ -2,7 +2,6 @@
 
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
-#include "load/ResourceManager.h"
 #include "model/CoachStatic.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
@@ -12,11 +11,10 @@
 #include "model/table/TitleVO.h"
 #include "quick/PhotoUtil.h"
 #include "quick/ShowAlertMessage.h"
-#include "quick/icons.h"
+#include "quick/burst.h"
 #include "quick/powerDetail.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/Defined.h"
 #include "utils/Log.h"
 #include "utils/quick/format.h"
 #include "utils/quick/texts.h"
@@ -24,7 +22,6 @@
 namespace {
 constexpr int white = 0xFFFFFF, vipColor = 0xFFCC00;
 constexpr double burstDelay = 400;
-const std::string burstPack = "starBurst";
 }  // namespace
 
 RoleInfoView::RoleInfoView(BaseMediator& mediator)
@@ -45,7 +42,7 @@ void RoleInfoView::openView() {
 }
 
 void RoleInfoView::release() {
-  the<ResourceManager>().dispose(the<Defined>().EFFECT + burstPack + ".bxa");
+  Quick::releaseBurst();
   BaseView::release();
 }
 
@@ -122,22 +119,10 @@ void RoleInfoView::updateMainCoachInfo(const MainCoachVO& coach, bool useTween) 
 }
 
 void RoleInfoView::updateTeamStrength() {
-  Quick::tfNumberValueTween(*manager_->child<TextField>("fightStrengthTf"), 0, the<Lineup>().getFightStrength());
+  auto strength = manager_->child<TextField>("fightStrengthTf");
+  Quick::tfNumberValueTween(*strength, 0, the<Lineup>().getFightStrength());
   timers().cancel(burst_);
-  burst_ = timers().after(burstDelay, scope(), [this] { playBurst(); });
-}
-
-void RoleInfoView::playBurst() {
-  Quick::playMcByName(
-      "mc_xingbao_texiao2", scope(),
-      [this](const Ref<LayoutClip>& burst) {
-        if (!manager_->visible) return;
-        auto power = manager_->child<TextField>("fightStrengthTf");
-        Point at = layers().layerEffect->fromStage(power->toStage({50, power->height() / 2}));
-        layers().layerEffect->add(burst);
-        burst->place(at.x, at.y);
-        burst->touchable = false;
-        burst->completeFunction = [clip = burst.get()] { clip->dispose(); };
-      },
-      burstPack);
+  burst_ = timers().after(burstDelay, scope(), [this, strength] {
+    if (manager_->visible) Quick::playBurst(*strength);
+  });
 }

@@ -18,7 +18,6 @@ class RoleInfoView : public BaseView {
   void showExperience();
   void showNation();
   void onTriggered(const std::string& button);
-  void playBurst();
 
   const Ref<LayoutSprite> manager_, nation_;
   CoachPoints points_;
