@@ -93,11 +93,9 @@ std::span<const Feature> features() {
       // Players, national teams, coaches and tactics
       {"Player", "球员", eachLogin, createPlayerProxy, createPlayerMediator},
       {"PlayerDetail", "球员详情", fromOpening, nullptr, createPlayerDetailMediator},
-      {"PlayerUpgrade", "球员升级", eachLogin},
       {"PlayerRecruit", "球员招募", eachLogin, createPlayerRecruitProxy, createPlayerRecruitMediator},
       {"PlayerCompare", "球员对比", fromOpening, nullptr, createPlayerCompareMediator},
       {"PlayerUpgrade", "球员升级", eachLogin, createPlayerUpgradeProxy, createPlayerUpgradeMediator},
-      {"PlayerRecruit", "球员招募", eachLogin},
       {"PlayerFan", "球迷"},
       {"PlayerFire", "解雇球员"},
       {"PlayerBook", "球员图鉴"},
