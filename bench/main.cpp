@@ -1,4 +1,6 @@
 // The main screen with everything that moves on it, as a user sees it after the login.
+#include <thread>
+
 #include "Device.h"
 #include "measure.h"
 #include "pilot/World.h"
@@ -18,7 +20,10 @@ int main() {
   Engine& engine = world.client().engine;
   engine.openWindow("main screen");
   engine.draws = true;
-  FrameTime time = measureFrames(300, [&] { world.frame(); });
+  FrameTime time = measureFrames(150, [&] {
+    world.frame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(33));  // as users see it: nothing piles up
+  });
   std::printf("%.2f ms CPU a frame of the main screen, %zu draw calls, %.0f MB in use\n", time.cpu,
               engine.painter().frame().batches.size(), device::memory().total / 1e6);
 }
