@@ -1,8 +1,10 @@
 #include "QuickTest.h"
 #include "model/CurrentMatch.h"
+#include "model/Manager.h"
 #include "model/table/TitleVO.h"
 #include "quick/details.h"
 #include "quick/rewardTips.h"
+#include "quick/waiting.h"
 
 using testing::ElementsAre;
 
@@ -56,6 +58,7 @@ TEST_F(NoticesTest, AnItemIsExplainedUntilATap) {
 }
 
 TEST_F(NoticesTest, ANewTitleIsCelebratedAndThenExplained) {
+  the<Manager>().setManager(make<RoleVO>());
   auto title = rows<TitleVO>().at(0);
   Quick::showGetNewTitleUi(title->id);
   settle();
@@ -68,5 +71,6 @@ TEST_F(NoticesTest, ANewTitleIsCelebratedAndThenExplained) {
   tap("lookBtn");
   EXPECT_FALSE(find("rewardTf"));
   pass(2);
+  Quick::hideWaiting();  // for the titles; no server answers here
   EXPECT_TRUE(screensTakeTouch());
 }
