@@ -5,6 +5,7 @@
 #include "quick/details.h"
 #include "quick/rewardTips.h"
 #include "quick/waiting.h"
+#include "runtime/Module.h"
 
 using testing::ElementsAre;
 
@@ -72,5 +73,6 @@ TEST_F(NoticesTest, ANewTitleIsCelebratedAndThenExplained) {
   EXPECT_FALSE(find("rewardTf"));
   pass(2);
   Quick::hideWaiting();  // for the titles; no server answers here
+  Module::CloseModule("TitleModule");
   EXPECT_TRUE(screensTakeTouch());
 }
