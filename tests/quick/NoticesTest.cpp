@@ -4,7 +4,6 @@
 #include "model/table/TitleVO.h"
 #include "quick/details.h"
 #include "quick/rewardTips.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 using testing::ElementsAre;
@@ -72,7 +71,6 @@ TEST_F(NoticesTest, ANewTitleIsCelebratedAndThenExplained) {
   tap("lookBtn");
   EXPECT_FALSE(find("rewardTf"));
   pass(2);
-  Quick::hideWaiting();  // for the titles; no server answers here
-  Module::CloseModule("TitleModule");
-  EXPECT_TRUE(screensTakeTouch());
+  EXPECT_TRUE(Module::IsOpenModule("TitleModule"));
+  EXPECT_TRUE(layers().layerUI->touchable);
 }
