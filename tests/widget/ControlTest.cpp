@@ -159,6 +159,18 @@ TEST_F(InputTest, WhatCantBeEditedTakesNoText) {
   engine.type("a");
 }
 
+TEST_F(InputTest, ALongTextMayTakeSeveralLines) {
+  input->setHeight(80);
+  input->wrap = true;
+  input->format.size = 20;
+  tap({50, 20});
+  engine.type("十个字一行写不下也不要紧");  // nine fit into a line
+  pass(33);
+  tap({3, 40});
+  engine.type("A");
+  EXPECT_EQ(input->text(), "十个字一行写不下也A不要紧");
+}
+
 TEST_F(ControlTest, ATextAreaGrowsAndStaysWhereItWasScrolled) {
   auto area = stage.add(make<TextArea>(200, 100));
   area->format.size = 20;  // lines of 25

@@ -61,10 +61,13 @@ void TextInput::onTouch(const Touch& touch) {
   if (touch.phase != TouchPhase::ended || touch.cancelled || !bounds().contains(touch.in(*this))) return;
   setFocus();
   if (text_.empty()) return;
-  double at = touch.in(*shown_).x;
-  const auto& letters = shown_->layout().letters;
-  for (caret_ = 0; caret_ < letters.size(); caret_++)
-    if (at < letters[caret_].pen.x + letters[caret_].advance / 2) break;
+  Point at = touch.in(*shown_);
+  const TextLayout& layout = shown_->layout();
+  for (const auto& line : layout.lines) {
+    for (caret_ = line.first; caret_ < line.first + line.count; caret_++)
+      if (at.x < layout.letters[caret_].pen.x + layout.letters[caret_].advance / 2) break;
+    if (at.y < line.top + line.height) break;
+  }
 }
 
 void TextInput::replace(size_t first, size_t count, const std::u32string& letters) {
@@ -113,17 +116,25 @@ void TextInput::arrange() {
   view_->place(left, top);
   view_->clip = Rect{0, 0, std::max(0.0, wide), std::max(0.0, high)};
 
-  double at = 0;
-  size_t before = empty ? 0 : std::min(caret_ + composed.size(), shown_->layout().letters.size());
+  shown_->grow = wrap ? TextField::Grow::down : TextField::Grow::both;
+  if (wrap) shown_->setWidth(wide - 2);
+
+  Point at;
+  const TextLayout& layout = shown_->layout();
+  size_t before = empty ? 0 : std::min(caret_ + composed.size(), layout.letters.size());
   if (before > 0) {
-    const auto& last = shown_->layout().letters[before - 1];
-    at = last.pen.x + last.advance;
+    const auto& last = layout.letters[before - 1];
+    at.x = last.pen.x + last.advance;
+    for (const auto& line : layout.lines)
+      if (line.first < before) at.y = line.top;
   }
   // A text that is longer than its window moves under it, so that the caret is seen and no room is wasted.
+  double lineHeight = Engine::current().fonts.lineHeight(format);
   double x = std::max(shown_->x, wide - 2 - shown_->width());
-  shown_->x = focused ? std::min(0.0, std::clamp(x, -at, std::max(-at, wide - 2 - at))) : 0;
+  shown_->x = focused ? std::min(0.0, std::clamp(x, -at.x, std::max(-at.x, wide - 2 - at.x))) : 0;
+  shown_->y = focused && wrap ? std::min(0.0, high - at.y - lineHeight) : 0;
   bar_->visible = focused && std::fmod(now(), 1000) < 500;
-  bar_->place(shown_->x + at, 0);
-  bar_->setHeight(Engine::current().fonts.lineHeight(format));
+  bar_->place(shown_->x + at.x, shown_->y + at.y);
+  bar_->setHeight(lineHeight);
   static_cast<Quad&>(*bar_).setColor(format.color);
 }

@@ -3,7 +3,7 @@
 #include "TextField.h"
 #include "Widget.h"
 
-// One line of text that the user types. Sends "change" for every new text, whoever made it, "focusIn" and "focusOut".
+// A text that the user types. Sends "change" for every new text, whoever made it, "focusIn" and "focusOut".
 class TextInput : public Widget {
  public:
   TextInput();
@@ -13,6 +13,7 @@ class TextInput : public Widget {
   std::string prompt;        // seen while there is no text
   double left = 0, top = 0;  // where the text starts; it ends as far from the right edge
   bool displayAsPassword = false, isEditable = true;
+  bool wrap = false;    // a long text takes several lines; otherwise it moves under its window
   size_t maxChars = 0;  // that can be typed, in 16-bit units; 0 is any number
 
   const std::string& text() const { return text_; }
