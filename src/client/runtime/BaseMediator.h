@@ -32,6 +32,17 @@ class BaseMediator : public SocketActor {
   bool isTopNoticeShow = false, isMenuSprShow = false;
   bool isMainUIShow = true, isMainUITouched = false, isMaskShow = true, isChatShow = false;
 
+  // For `listNotificationInterests`: the view hears it itself, while there is one.
+  //   return {{RankProxy::INIT_DATA, onView<&RankView::fill>()}};
+  template <auto method>
+  Handler onView() {
+    return Handler(this, &detail::methodKey<method>, detail::methodName<method>(), weak_from_this(),
+                   [this](const Value& body) {
+                     using View = typename detail::MemberOf<decltype(method)>::Class;
+                     if (view_) detail::callWith<method>(static_cast<View*>(view_.get()), body, method);
+                   });
+  }
+
   // The view, once the pack is there; null for a module without one. `openBody` is the body of this opening.
   virtual Ref<BaseView> createView() { return nullptr; }
   virtual void loadNext() {}  // a second after each opening: time to fetch the pack that usually comes next

@@ -8,16 +8,7 @@ MailMediator::MailMediator(Ref<OpenBody> body) : BaseMediator("MailMediator", st
 Ref<BaseView> MailMediator::createView() { return make<MailView>(*this); }
 
 std::vector<NotificationInterest> MailMediator::listNotificationInterests() {
-  return {{MailProxy::GETMAILLIST, handler<&MailMediator::onList>(this)},
-          {MailProxy::GETMAILAWARD, handler<&MailMediator::onClaimed>(this)}};
-}
-
-void MailMediator::onList() {
-  if (view()) static_cast<MailView&>(*view()).fill();
-}
-
-void MailMediator::onClaimed(int mailId) {
-  if (view()) static_cast<MailView&>(*view()).claimed(mailId);
+  return {{MailProxy::GETMAILLIST, onView<&MailView::fill>()}, {MailProxy::GETMAILAWARD, onView<&MailView::claimed>()}};
 }
 
 Ref<BaseMediator> createMailMediator(Ref<OpenBody> body) { return make<MailMediator>(std::move(body)); }

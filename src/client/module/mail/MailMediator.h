@@ -7,8 +7,4 @@ class MailMediator : public BaseMediator {
   explicit MailMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onList();
-  void onClaimed(int mailId);
 };
