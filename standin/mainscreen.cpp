@@ -4,6 +4,7 @@
 #include "model/table/ItemVO.h"
 #include "model/wire/DailyQuestDTO.h"
 #include "module/activityTemplet/ActivityCmd.h"
+#include "module/friend/FriendCmd.h"
 #include "standin/Answers.h"
 
 namespace {
@@ -17,17 +18,23 @@ bool canClaim(const Value& tasks) {
   return false;
 }
 
+// Of the list that the feature answers to that command.
+bool any(int command, Account& account, const char* field, bool wanted) {
+  Value list = Answers::now(command, account, {});
+  return std::any_of(list.items().begin(), list.items().end(),
+                     [&](const Value& item) { return item.member(field).toBool() == wanted; });
+}
+
 // Which buttons have something new: recruits, achievements, sign-in, daily tasks, elite opponents, mail, story; the
 // next opponent; friends, bound diamonds, players to develop.
 Value state(const Value&, Account& account) {
   Value today = Answers::now(Cmd::GET_TASK_LIST, account, {});
   Value others = Answers::now(Cmd::GET_ACHIEVEMENT_MODULE_DATA, account, {});
   Value signIn = Answers::now(ActivityCmd::GET_MONTH_LOGIN_REWARD_LIST, account, {});
-  Value mails = Answers::now(Cmd::GET_MAIL_LIST, account, {});
-  bool hasMail = std::any_of(mails.items().begin(), mails.items().end(),
-                             [](const Value& mail) { return !mail.member("read").toBool(); });
+  bool hasMail = any(Cmd::GET_MAIL_LIST, account, "read", false);
+  bool hasMessage = any(FriendCmd::GET_MYFRIEND_LIST, account, "hasNewMsg", true);
   return Value::list({false, canClaim(others[1]) || canClaim(others[2]), signIn[1], canClaim(today[0]), false, hasMail,
-                      canClaim(today[1]), 1004, false, !account.get<Today>().hasClaimed, true});
+                      canClaim(today[1]), 1004, hasMessage, !account.get<Today>().hasClaimed, true});
 }
 
 Value claimDiamonds(const Value&, Account& account) {

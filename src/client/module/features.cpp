@@ -14,6 +14,10 @@ Ref<BaseProxy> createChatProxy();
 Ref<BaseMediator> createChatMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createMailProxy();
 Ref<BaseMediator> createMailMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createFriendProxy();
+Ref<BaseMediator> createFriendMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createMessageProxy();
+Ref<BaseMediator> createMessageMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
@@ -144,8 +148,8 @@ std::span<const Feature> features() {
       {"RoleInfo", "经理信息", wholeRun, createRoleInfoProxy, createRoleInfoMediator},
       {"RoleDetail", "经理详情", eachLogin, createRoleDetailProxy, createRoleDetailMediator},
       {"SelectFriend", "选择好友"},
-      {"Friend", "好友", eachLogin},
-      {"Message", "私信"},
+      {"Friend", "好友", eachLogin, createFriendProxy, createFriendMediator},
+      {"Message", "私信", eachLogin, createMessageProxy, createMessageMediator},
       {"Chat", "聊天", wholeRun, createChatProxy, createChatMediator},
       {"Mail", "邮件", eachLogin, createMailProxy, createMailMediator},
 

@@ -61,7 +61,11 @@ void MainScreenView::update() {
     Quick::setPadlock(*button, locked);
     button->touchable = !locked;
   }
-  bottom_->child<Button>("developBtn")->skinSprite()->child<Node>("newMsg")->visible = state.hasSpecialPostion;
+  auto mark = [this](const char* name, bool hasNew) {
+    bottom_->child<Button>(name)->skinSprite()->child<Node>("newMsg")->visible = hasNew;
+  };
+  mark("developBtn", state.hasSpecialPostion);
+  mark("friendsBtn", state.hasNewFriendMsg);
 }
 
 void MainScreenView::onTriggered(const std::string& name) {

@@ -1,0 +1,18 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+#include "model/wire/MyFriendVO.h"
+
+// A friend, or somebody who asks to become one.
+class FriendItemRenderer : public WidgetItemRenderer {
+ public:
+  explicit FriendItemRenderer(Ref<LayoutPack> pack) : pack_(std::move(pack)) {}
+  void setData(const Value& item) override;
+
+  static void showPerson(LayoutSprite& row, const MyFriendVO& who);  // what all rows tell of somebody
+
+ private:
+  void showFriend(const MyFriendVO& who);
+
+  const Ref<LayoutPack> pack_;
+};

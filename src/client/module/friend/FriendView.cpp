@@ -1,0 +1,101 @@
+#include "module/friend/FriendView.h"
+
+#include "Device.h"
+#include "Number.h"
+#include "Text.h"
+#include "model/Manager.h"
+#include "module/friend/FriendItemRenderer.h"
+#include "quick/PhotoUtil.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/prompts.h"
+#include "runtime/BaseMediator.h"
+#include "utils/quick/texts.h"
+
+namespace {
+constexpr const char *friendsTab = "friendBtn", *requestsTab = "informBtn", *searchTab = "searchBtn";
+constexpr int nobodyFoundText = 51025;
+}  // namespace
+
+FriendView::FriendView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_friend_ui")),
+      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("friendList"))),
+      search_(ui()->child<LayoutSprite>("friendAdd")) {
+  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<FriendItemRenderer>(pack); });
+  const RoleVO& role = *Quick::roleVO();
+  PhotoUtil::SetCoachHeadImage(role.headImg, search_->child<LayoutSprite>("playerHead")->child<Image>("head"));
+  search_->child<TextField>("myName")->text = role.roleName;
+  search_->child<TextField>("myId")->text = role.userNumber;
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  showFriends();
+}
+
+FriendProxy& FriendView::proxy() const { return mediator()->proxy<FriendProxy>(); }
+
+void FriendView::showTab(const std::string& tab) {
+  if (found_) found_->dispose();
+  found_ = nullptr;
+  tab_ = tab;
+  for (const char* name : {friendsTab, requestsTab, searchTab})
+    ui()->child<Button>(name)->skinSprite()->child<Node>("selectSkin")->visible = name != tab;
+  search_->visible = tab == searchTab;
+  list_->visible = tab != searchTab;
+  fill();
+}
+
+void FriendView::fill() {
+  const auto& friends = proxy().myFriendList();
+  ui()->child<TextField>("friendNum")->text = std::to_string(friends ? friends->size() : 0);
+  if (tab_ == friendsTab) list_->setDataProvider(collect(friends));
+  if (tab_ == requestsTab) list_->setDataProvider(collect(proxy().friendRequestList()));
+  auto empty = ui()->child<TextField>("emptyTf");
+  empty->visible = list_->visible && proxy().isReady && list_->dataProvider()->length() == 0;
+  empty->text = tab_ == friendsTab ? "还没有好友，去查找认识新朋友吧" : "没有新的好友申请";
+}
+
+void FriendView::updateListItem(int index) {
+  if (tab_ == friendsTab) list_->dataProvider()->updateItemAt(index);
+}
+
+void FriendView::onTriggered(const Node& target) {
+  const std::string& name = target.name;
+  if (name == "back") return mediator()->back();
+  if (name == friendsTab || name == requestsTab || name == searchTab) return showTab(name);
+  if (name == "search") return search();
+  if (name == "searchAddBtn") return proxy().ask(target.data.toInt64());
+  if (name == "copyBtn") {
+    device::copyToClipboard(search_->child<TextField>("myId")->text);
+    return Quick::openPrompt("编号已经复制");
+  }
+  Value chosen = list_->selectedItem();
+  if (auto from = chosen.record<FriendRequestVO>()) {
+    if (name == "friendAddBtn") proxy().accept(*from);
+    if (name == "ignoreBtn") proxy().ignore(*from);
+  } else if (auto who = chosen.record<MyFriendVO>()) {
+    if (name == "sendTiliBtn") proxy().giveStamina(*who);
+    if (name == "harvestTiliBtn") proxy().takeStamina(*who);
+    if (name == "btnDetail") menu_ = std::make_unique<FriendMenu>(*mediator()->layoutPack(), proxy(), who);
+  }
+}
+
+void FriendView::search() {
+  int number = number::toInt(text::trim(search_->child<WidgetTextInput>("userId")->text()));
+  if (number > 0) return proxy().search(number);
+  ShowAlertMessage::onShow(Quick::getLanguage(nobodyFoundText), {.style = Dialog::YES});
+}
+
+// Who was found takes the place of the search, until a tab is chosen.
+void FriendView::showSearchData(const MyFriendVO& who) {
+  const LayoutPack& pack = *mediator()->layoutPack();
+  showTab(searchTab);
+  search_->visible = false;
+  found_ = ui()->add(pack.createSprite("spr_friend_request_item"));
+  found_->place(list_->x, list_->y);
+  FriendItemRenderer::showPerson(*found_, who);
+  found_->child<Node>("ignoreBtn")->visible = false;
+  auto accept = found_->child<Node>("friendAddBtn");
+  auto add = pack.createButton("btn_friend_add");
+  add->name = "searchAddBtn";
+  add->data = who.friendId;
+  add->place(accept->x, accept->y);
+  found_->replace(*accept, add, true);
+}

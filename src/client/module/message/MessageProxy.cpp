@@ -1,0 +1,75 @@
+#include "module/message/MessageProxy.h"
+
+#include "EventLoop.h"
+#include "components/NativeEvent.h"
+#include "model/Dynamic.h"
+#include "model/FriendNews.h"
+#include "model/MainState.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+std::vector<SocketInterest> MessageProxy::listSocketInterests() {
+  return {{MessageCmd::GET_MY_MESSAGE_LIST, handler<&MessageProxy::onNew>(this)},
+          {MessageCmd::SEND_MESSAGE, handler<&MessageProxy::onSent>(this)},
+          {MessageCmd::NOTICE_FRIEND_SEND_MSG, handler<&MessageProxy::onMessage>(this)}};
+}
+
+void MessageProxy::connection(const OpenBody& body) {
+  BaseProxy::connection(body);
+  if (auto who = body["friend"].record<MyFriendVO>()) friend_ = who;
+  friend_->hasNewMsg = false;
+  the<FriendNews>().haveWritten.erase(friend_->friendId);
+  load();
+  ask(MessageCmd::GET_MY_MESSAGE_LIST, friend_->friendId);
+}
+
+void MessageProxy::ask(int command, const Value& data) {
+  if (request(command, data)) asked_ = friend_->friendId;
+}
+
+void MessageProxy::load() {
+  messages_ = make<MessageManager::Messages>();
+  guarded("messages", [this] { *messages_ = MessageManager::messageLoad(friend_->friendId); });
+}
+
+// What was written while the manager was away.
+void MessageProxy::onNew(MessageManager::Messages messages) {
+  Quick::hideWaiting();
+  std::erase(messages, nullptr);
+  for (const auto& message : messages) message->isMySend = false;
+  if (asked_ == friend_->friendId) messages_->insert(messages_->end(), messages.begin(), messages.end());
+  isReady = true;
+  Module::SendNotification(INIT_DATA);
+  MessageManager::saveMessage(asked_, messages, false);
+}
+
+void MessageProxy::onSent(Ref<MailMessageVO> message) {
+  Quick::hideWaiting();
+  if (!message) return;
+  message->isMySend = true;
+  add(asked_, message);
+}
+
+void MessageProxy::onMessage(const Value& data) {
+  if (!the<Dynamic>().isLogin) return;  // the manager isn't known yet: it must not come to whoever was here before
+  int64_t sender = data[0].toInt64();
+  auto message = make<MailMessageVO>();
+  message->sendTime = epochNow();
+  message->messageBoby = data[1].toText();
+  if (!Module::IsOpenModule("MessageModule") || sender != friend_->friendId) {
+    the<FriendNews>().haveWritten.insert(sender);
+    the<MainState>().hasNewFriendMsg = true;
+    Module::SendNotification(NativeEvent::UPDATE_MAINSTATE);
+  }
+  add(sender, message);
+}
+
+void MessageProxy::add(int64_t friendId, const Ref<MailMessageVO>& message) {
+  if (friendId == friend_->friendId) {
+    messages_->push_back(message);
+    Module::SendNotification(MSG_ADD_ITEM, message);
+  }
+  MessageManager::saveMessage(friendId, {message}, message->isMySend);
+}
+
+Ref<BaseProxy> createMessageProxy() { return make<MessageProxy>(); }

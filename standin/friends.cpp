@@ -1,0 +1,179 @@
+#include <algorithm>
+
+#include "EventLoop.h"
+#include "model/Cmd.h"
+#include "model/table/ItemVO.h"
+#include "model/wire/FriendRequestVO.h"
+#include "model/wire/MailMessageVO.h"
+#include "model/wire/MyFriendVO.h"
+#include "module/friend/FriendCmd.h"
+#include "module/message/MessageCmd.h"
+#include "standin/Answers.h"
+
+namespace {
+constexpr double hour = 3'600'000;
+constexpr int stamina = 2;  // that a gift brings
+
+constexpr struct {
+  int64_t id;
+  const char *name, *head;
+  int title;
+  double hoursAway;
+  const char* server;
+  bool canGive, hasGiven;
+} people[] = {
+    {20002, "许南山", "1003", 1005, 0, "1", true, true},     {20005, "苏清越", "1006", 1009, 0, "2", true, false},
+    {20007, "顾北辰", "1002", 1003, 0, "8", false, false},   {20011, "江望舒", "1008", 1011, 2, "1", true, true},
+    {20013, "程立夏", "1010", 1001, 9, "3", true, false},    {20016, "秦观海", "1005", 1007, 30, "4", true, false},
+    {20019, "方知远", "1009", 1004, 170, "5", false, false}, {20021, "孟浩天", "1004", 1013, 0, "1", true, false},
+    {20022, "田秋实", "1007", 1002, 3, "6", true, false},
+};
+constexpr size_t friendsAtFirst = 7;  // the others ask to become some
+
+Ref<MyFriendVO> person(int64_t id) {
+  auto found = std::find_if(std::begin(people), std::end(people), [id](const auto& one) { return one.id == id; });
+  if (found == std::end(people)) return nullptr;
+  auto who = make<MyFriendVO>();
+  who->friendId = id;
+  who->friendName = found->name;
+  who->headImg = found->head;
+  who->titleXmlId = found->title;
+  who->lastLogoutTime = found->hoursAway ? epochNow() - found->hoursAway * hour : 0;
+  who->atServer = found->server;
+  who->canFlower = found->canGive;
+  who->canGetFlower = found->hasGiven;
+  return who;
+}
+
+struct Friends {
+  std::vector<Ref<MyFriendVO>> list;
+  std::vector<Ref<FriendRequestVO>> requests;
+  std::vector<Ref<MailMessageVO>> unread;
+  Friends() {
+    for (const auto& one : people) {
+      if (list.size() < friendsAtFirst) {
+        list.push_back(person(one.id));
+        continue;
+      }
+      auto request = requests.emplace_back(make<FriendRequestVO>());
+      request->roleId = one.id;
+      request->roleName = one.name;
+      request->headImg = one.head;
+      request->titleXmlId = one.title;
+      request->lastLogoutTime = one.hoursAway > 0;
+      request->msgId = 500 + static_cast<int>(requests.size());
+    }
+    write(20002, 26, "昨天那场真精彩，最后十分钟连进两球！");
+    write(20002, 1.5, "今晚八点来一场友谊赛？我刚换了四二三一，想试试边路。");
+    list.front()->hasNewMsg = true;
+  }
+  void write(int64_t from, double hoursAgo, const char* text) {
+    auto message = unread.emplace_back(make<MailMessageVO>());
+    message->sendRoleId = from;
+    message->sendTime = epochNow() - hoursAgo * hour;
+    message->messageBoby = text;
+  }
+  MyFriendVO& of(const Value& id) {
+    for (const auto& who : list)
+      if (who->friendId == id.toInt64()) return *who;
+    throw Refusal{"你们还不是好友"};
+  }
+};
+
+Value friends(const Value&, Account& account) { return listOf(account.get<Friends>().list); }
+Value requests(const Value&, Account& account) { return listOf(account.get<Friends>().requests); }
+
+Value accept(const Value& id, Account& account) {
+  Friends& own = account.get<Friends>();
+  if (!std::erase_if(own.requests, [&](const auto& request) { return request->roleId == id.toInt64(); }))
+    throw Refusal{"申请已经过期"};
+  return own.list.emplace_back(person(id.toInt64()));
+}
+
+Value ignore(const Value& message, Account& account) {
+  std::erase_if(account.get<Friends>().requests,
+                [&](const auto& request) { return request->msgId == message.toInt(); });
+  return message;
+}
+
+Value remove(const Value& id, Account& account) {
+  std::erase_if(account.get<Friends>().list, [&](const auto& who) { return who->friendId == id.toInt64(); });
+  return id;
+}
+
+// Numbers are the role ids here. Whoever is asked agrees after a moment.
+Value search(const Value& number, Account&) { return person(number.toInt64()); }
+
+std::optional<Value> ask(const Value& id, Account& account) {
+  auto& list = account.get<Friends>().list;
+  auto who = person(id.toInt64());
+  if (!who) throw Refusal{"对方暂时不接受好友申请"};
+  if (std::any_of(list.begin(), list.end(), [&](const auto& known) { return known->friendId == who->friendId; }))
+    throw Refusal{"你们已经是好友了"};
+  account.later(3000, [&account, &list, who] {
+    list.push_back(who);
+    account.push(FriendCmd::NOTICE_NEW_FRIEND_ADD, who);
+  });
+  return as(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, "好友申请已经发出");
+}
+
+Value give(const Value& id, Account& account) {
+  account.get<Friends>().of(id).canFlower = false;
+  return id;
+}
+
+Value take(const Value& id, Account& account) {
+  bool offered = std::exchange(account.get<Friends>().of(id).canGetFlower, false);
+  if (!offered) throw Refusal{"没有可以收取的体力"};
+  account.give(ItemVO::STAMINA, stamina);
+  return id;
+}
+
+// An invited friend has no time today.
+Value invite(const Value& id, Account& account) {
+  account.get<Friends>().of(id);
+  account.later(5000, [&account] {
+    account.push(FriendCmd::FRIENDLYMATCH_CANCEL);
+    account.push(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, "对方暂时不能应战");
+  });
+  return as(FriendCmd::FRIENDLYMATCH_WAIT_AGREE, {});
+}
+
+Value unreadOf(const Value& id, Account& account) {
+  Friends& own = account.get<Friends>();
+  own.of(id).hasNewMsg = false;
+  auto messages = make<List>();
+  std::erase_if(own.unread, [&](const auto& message) {
+    if (message->sendRoleId != id.toInt64()) return false;
+    messages->push_back(message);
+    return true;
+  });
+  return messages;
+}
+
+// [friend, text]: he answers after a moment.
+Value write(const Value& asked, Account& account) {
+  account.get<Friends>().of(asked[0]);
+  auto message = make<MailMessageVO>();
+  message->receiveRoleId = asked[0].toInt64();
+  message->messageBoby = asked[1].toText();
+  message->sendTime = epochNow();
+  account.later(4000, [&account, id = asked[0]] {
+    account.push(MessageCmd::NOTICE_FRIEND_SEND_MSG, Value::list({id, "好的，一言为定！我先去训练了。"}));
+  });
+  return message;
+}
+
+const Answers answers{{FriendCmd::GET_MYFRIEND_LIST, friends},
+                      {FriendCmd::GET_MY_FRIEND_REQUEST, requests},
+                      {FriendCmd::ADD_FRIEND_REPLY, accept},
+                      {FriendCmd::DELETE_APPLY_FRIEND_MSG, ignore},
+                      {FriendCmd::DELETE_FRIEND, remove},
+                      {FriendCmd::SEARCH_FRIEND, search},
+                      {FriendCmd::ADD_FRIEND, ask},
+                      {FriendCmd::SEND_FLOWER, give},
+                      {FriendCmd::FRIEND_GET_FLOWER, take},
+                      {FriendCmd::START_FRIENDLY_MATCH, invite},
+                      {MessageCmd::GET_MY_MESSAGE_LIST, unreadOf},
+                      {MessageCmd::SEND_MESSAGE, write}};
+}  // namespace
