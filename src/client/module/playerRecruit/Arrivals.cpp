@@ -6,14 +6,14 @@
 #include "quick/place.h"
 #include "runtime/Layers.h"
 
-namespace {
-constexpr int excellent = 4;
-// As bright as light is; the frames of the cards have these colours too.
-constexpr int lights[] = {0xFFFFFF, 0xB4C2D8, 0x4FE08F, 0x55A2FF, 0xB27CFF, 0xFFA64A, 0xFF6A5E, 0xFFD34F};
-}  // namespace
-
 Arrivals::~Arrivals() {
   if (shown_) shown_->dispose();
+}
+
+// As bright as light is; the frames of the cards have these colours too.
+int Arrivals::lightOf(int quality) {
+  static constexpr int lights[] = {0xFFFFFF, 0xB4C2D8, 0x4FE08F, 0x55A2FF, 0xB27CFF, 0xFFA64A, 0xFF6A5E, 0xFFD34F};
+  return lights[std::clamp(quality, 0, 7)];
 }
 
 void Arrivals::add(Ref<PlayerVO> player) {
@@ -32,8 +32,7 @@ void Arrivals::next() {
   auto clip = shown_->add(pack_->createClip("mc_xinqiuyuan"));
   Quick::updateStageSizeHalf(*clip);
   PhotoUtil::getPlayerHalfBodyPhoto(player, clip->child<LayoutSprite>("card"));
-  for (const char* light : {"light", "rays"})
-    clip->child<Image>(light)->color = lights[std::clamp(player->quality, 0, 7)];
+  for (const char* light : {"light", "rays"}) clip->child<Image>(light)->color = lightOf(player->quality);
   clip->playFromFrame("fall");
   clip->completeFunction = [this, clip = clip.get(), quality = player->quality] { turnOver(*clip, quality); };
 
@@ -44,6 +43,7 @@ void Arrivals::next() {
 }
 
 void Arrivals::turnOver(LayoutClip& clip, int quality) {
+  constexpr int excellent = 4;
   the<SoundUtil>().playEffect(SoundType::SOUND_GET_CARD);
   if (quality >= excellent) device::vibrate(100);
   clip.playFromFrame("turn");

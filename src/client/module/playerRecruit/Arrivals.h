@@ -11,6 +11,7 @@ class Arrivals {
   explicit Arrivals(Ref<LayoutPack> pack) : pack_(std::move(pack)) {}
   ~Arrivals();
   void add(Ref<PlayerVO> player);
+  static int lightOf(int quality);  // a colour
 
  private:
   void next();

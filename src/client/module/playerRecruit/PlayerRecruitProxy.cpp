@@ -2,7 +2,9 @@
 
 #include "components/NativeEvent.h"
 #include "model/Cmd.h"
+#include "model/Dynamic.h"
 #include "model/Manager.h"
+#include "model/News.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
 #include "quick/prompts.h"
@@ -17,7 +19,8 @@ std::vector<SocketInterest> PlayerRecruitProxy::listSocketInterests() {
           {Cmd::RECRUIT_PLAYER, handler<&PlayerRecruitProxy::onRecruited>(this)},
           {Cmd::ADD_TALK_PLAYER_POSITION, handler<&PlayerRecruitProxy::onPositionAdded>(this)},
           {Cmd::LOOK_NEW_WORLD_PLAYER, handler<&PlayerRecruitProxy::onSeen>(this)},
-          {Cmd::GET_NEW_PLAYER_LIST, handler<&PlayerRecruitProxy::onNewcomers>(this)}};
+          {Cmd::GET_NEW_PLAYER_LIST, handler<&PlayerRecruitProxy::onNewcomers>(this)},
+          {Cmd::SEND_COACH_LEVEL_UNLOCK_PLAYER, handler<&PlayerRecruitProxy::onLevelGift>(this)}};
 }
 
 void PlayerRecruitProxy::getPlayerSearchInfo() { request(Cmd::GET_MY_PLAYER_SEARCH_INFO); }
@@ -101,6 +104,24 @@ void PlayerRecruitProxy::onSeen(const std::vector<int>& playerIds) {
 
 void PlayerRecruitProxy::onNewcomers(const std::vector<int>& playerIds) {
   for (int id : playerIds) the<Squad>().markNew(id);
+}
+
+// Players who come with the manager's new level. Nobody presents them during a match: the main screen will after it.
+void PlayerRecruitProxy::onLevelGift(const std::vector<Ref<RecruitPlayerDTO>>& records) {
+  std::vector<Ref<PlayerVO>> players;
+  for (const auto& record : records) {
+    auto player = record ? PlayerStatic::getPlayerById(record->xmlPlayerId) : nullptr;
+    if (!player) continue;
+    player->lockedOrNot = 0;
+    player->convertCardNum = record->convertCardNum;
+    player->playerLevel = record->playerLevel;
+    players.push_back(player->clone());
+  }
+  if (players.empty()) return;
+  if (the<Dynamic>().inMatch)
+    the<News>().cocahUnlockPlayerData = std::move(players);
+  else
+    Module::OpenModule("PlayerRecruitModule", {{"playerVec", Convert<decltype(players)>::toValue(players)}});
 }
 
 Ref<BaseProxy> createPlayerRecruitProxy() { return make<PlayerRecruitProxy>(); }

@@ -33,6 +33,7 @@ class PlayerRecruitProxy : public BaseProxy {
   void onPositionAdded(Ref<PlayerSearchVO> search);
   void onSeen(const std::vector<int>& playerIds);
   void onNewcomers(const std::vector<int>& playerIds);
+  void onLevelGift(const std::vector<Ref<RecruitPlayerDTO>>& records);
   void takeFromFound(int playerId);
 
   Ref<PlayerSearchVO> search_ = make<PlayerSearchVO>();

@@ -112,6 +112,7 @@ void PlayerRecruitView::revealNext() {
   auto player = candidate(found()[revealed_]);
   reveal_->stopAtFrame(0);
   reveal_->child<Node>("back")->visible = bool(player);  // an empty place has its turn, but no card
+  reveal_->child<Image>("light")->color = Arrivals::lightOf(player ? player->quality : 0);
   PhotoUtil::getPlayerHalfBodyPhoto(player, reveal_->child<LayoutSprite>("card"));
   ui()->add(reveal_)->place(cards_[revealed_]->x, cards_[revealed_]->y);
   reveal_->playFromFrame(0);
