@@ -21,12 +21,8 @@ BuyEconomyMediator::BuyEconomyMediator(Ref<OpenBody> body)
 Ref<BaseView> BuyEconomyMediator::createView() { return make<BuyEconomyView>(*this); }
 
 std::vector<NotificationInterest> BuyEconomyMediator::listNotificationInterests() {
-  return {{BuyEconomyProxy::OFFERS, handler<&BuyEconomyMediator::onOffers>(this)},
+  return {{BuyEconomyProxy::OFFERS, onView<&BuyEconomyView::fill>()},
           {BuyEconomyProxy::BOUGHT, handler<&BuyEconomyMediator::onBought>(this)}};
-}
-
-void BuyEconomyMediator::onOffers() {
-  if (view()) static_cast<BuyEconomyView&>(*view()).fill();
 }
 
 void BuyEconomyMediator::onBought() { back(); }

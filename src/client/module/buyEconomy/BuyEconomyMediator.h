@@ -10,6 +10,5 @@ class BuyEconomyMediator : public BaseMediator {
   void back(const std::string& toModule = "") override;
 
  private:
-  void onOffers();
   void onBought();
 };

@@ -19,8 +19,8 @@ ChatMediator::ChatMediator(Ref<OpenBody> body) : BaseMediator("ChatMediator", ov
 Ref<BaseView> ChatMediator::createView() { return make<ChatView>(*this); }
 
 std::vector<NotificationInterest> ChatMediator::listNotificationInterests() {
-  return {{ChatProxy::UPDATE_WORLD_MSG, handler<&ChatMediator::onLines>(this)},
-          {ChatProxy::UPDATE_MSG_SEND_COUNT, handler<&ChatMediator::onCount>(this)}};
+  return {{ChatProxy::UPDATE_WORLD_MSG, onView<&ChatView::showLines>()},
+          {ChatProxy::UPDATE_MSG_SEND_COUNT, onView<&ChatView::showCount>()}};
 }
 
 // From then on the scene that frames the screens shows and hides it.
@@ -28,14 +28,6 @@ void ChatMediator::opened() {
   BaseMediator::opened();
   auto top = the<ModuleManager>().top();
   view()->visible = top && top->isChatShow;
-}
-
-void ChatMediator::onLines() {
-  if (view()) static_cast<ChatView&>(*view()).showLines();
-}
-
-void ChatMediator::onCount() {
-  if (view()) static_cast<ChatView&>(*view()).showCount();
 }
 
 Ref<BaseMediator> createChatMediator(Ref<OpenBody> body) { return make<ChatMediator>(std::move(body)); }

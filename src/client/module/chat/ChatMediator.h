@@ -11,8 +11,4 @@ class ChatMediator : public BaseMediator {
 
  protected:
   void opened() override;
-
- private:
-  void onLines();
-  void onCount();
 };

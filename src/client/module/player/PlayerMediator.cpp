@@ -11,12 +11,8 @@ std::vector<NotificationInterest> PlayerMediator::listNotificationInterests() {
   std::vector<NotificationInterest> interests;
   for (const char* change :
        {"1300", "1332", "1333", "1334", "1218", NativeEvent::PLAYER_FIRED, NativeEvent::UPDATE_PLAYER_INFO})
-    interests.push_back({change, handler<&PlayerMediator::onChange>(this)});
+    interests.push_back({change, onView<&PlayerView::fill>()});
   return interests;
-}
-
-void PlayerMediator::onChange() {
-  if (view()) static_cast<PlayerView&>(*view()).fill();
 }
 
 Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body) { return make<PlayerMediator>(std::move(body)); }

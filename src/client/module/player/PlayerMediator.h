@@ -7,7 +7,4 @@ class PlayerMediator : public BaseMediator {
   explicit PlayerMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onChange();
 };

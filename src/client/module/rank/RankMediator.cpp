@@ -12,11 +12,7 @@ RankMediator::RankMediator(Ref<OpenBody> body) : BaseMediator("RankMediator", st
 Ref<BaseView> RankMediator::createView() { return make<RankView>(*this); }
 
 std::vector<NotificationInterest> RankMediator::listNotificationInterests() {
-  return {{RankProxy::INIT_DATA, handler<&RankMediator::onData>(this)}};
-}
-
-void RankMediator::onData() {
-  if (view()) static_cast<RankView&>(*view()).fill();
+  return {{RankProxy::INIT_DATA, onView<&RankView::fill>()}};
 }
 
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body) { return make<RankMediator>(std::move(body)); }

@@ -7,7 +7,4 @@ class RankMediator : public BaseMediator {
   explicit RankMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onData();
 };

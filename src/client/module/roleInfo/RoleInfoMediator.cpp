@@ -14,15 +14,11 @@ void RoleInfoMediator::openMediator(Ref<OpenBody> body) {
 std::vector<NotificationInterest> RoleInfoMediator::listNotificationInterests() {
   return {{"2301", handler<&RoleInfoMediator::onMainCoach>(this)},
           {"2302", handler<&RoleInfoMediator::onPointsUsed>(this)},
-          {"1213", handler<&RoleInfoMediator::onLineup>(this)}};
+          {"1213", onView<&RoleInfoView::updateTeamStrength>()}};
 }
 
 void RoleInfoMediator::show(const MainCoachVO& coach, bool useTween) {
   if (view()) static_cast<RoleInfoView&>(*view()).updateMainCoachInfo(coach, useTween);
-}
-
-void RoleInfoMediator::onLineup() {
-  if (view()) static_cast<RoleInfoView&>(*view()).updateTeamStrength();
 }
 
 Ref<BaseMediator> createRoleInfoMediator(Ref<OpenBody> body) { return make<RoleInfoMediator>(std::move(body)); }

@@ -13,6 +13,5 @@ class RoleInfoMediator : public BaseMediator {
  private:
   void onMainCoach(const MainCoachVO& coach) { show(coach, true); }
   void onPointsUsed(const MainCoachVO& coach) { show(coach, false); }
-  void onLineup();
   void show(const MainCoachVO& coach, bool useTween);
 };

@@ -12,19 +12,11 @@ SystemOptionMediator::SystemOptionMediator(Ref<OpenBody> body) : BaseMediator("S
 Ref<BaseView> SystemOptionMediator::createView() { return make<SystemOptionView>(*this); }
 
 std::vector<NotificationInterest> SystemOptionMediator::listNotificationInterests() {
-  return {{NativeEvent::EXCHANGE_CODE_USE_OK, handler<&SystemOptionMediator::onExchanged>(this)}};
+  return {{NativeEvent::EXCHANGE_CODE_USE_OK, onView<&SystemOptionView::clearCode>()}};
 }
 
 std::vector<SocketInterest> SystemOptionMediator::listSocketInterests() {
-  return {{Cmd::UPDATE_ROLE_MATCH_TALK, handler<&SystemOptionMediator::onPhrase>(this)}};
-}
-
-void SystemOptionMediator::onExchanged() {
-  if (view()) static_cast<SystemOptionView&>(*view()).clearCode();
-}
-
-void SystemOptionMediator::onPhrase() {
-  if (view()) static_cast<SystemOptionView&>(*view()).updatePhrases();
+  return {{Cmd::UPDATE_ROLE_MATCH_TALK, onView<&SystemOptionView::updatePhrases>()}};
 }
 
 Ref<BaseMediator> createSystemOptionMediator(Ref<OpenBody> body) { return make<SystemOptionMediator>(std::move(body)); }

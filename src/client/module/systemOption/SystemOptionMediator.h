@@ -7,8 +7,4 @@ class SystemOptionMediator : public BaseMediator {
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
   std::vector<SocketInterest> listSocketInterests() override;
-
- private:
-  void onExchanged();
-  void onPhrase();
 };

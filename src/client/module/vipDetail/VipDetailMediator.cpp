@@ -10,11 +10,7 @@ VipDetailMediator::VipDetailMediator(Ref<OpenBody> body) : BaseMediator("VipDeta
 Ref<BaseView> VipDetailMediator::createView() { return make<VipDetailView>(*this); }
 
 std::vector<NotificationInterest> VipDetailMediator::listNotificationInterests() {
-  return {{VipDetailProxy::INIT_DATA, handler<&VipDetailMediator::onData>(this)}};
-}
-
-void VipDetailMediator::onData() {
-  if (view()) static_cast<VipDetailView&>(*view()).initVipInfo();
+  return {{VipDetailProxy::INIT_DATA, onView<&VipDetailView::initVipInfo>()}};
 }
 
 Ref<BaseMediator> createVipDetailMediator(Ref<OpenBody> body) { return make<VipDetailMediator>(std::move(body)); }

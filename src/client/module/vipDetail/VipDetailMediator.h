@@ -6,7 +6,4 @@ class VipDetailMediator : public BaseMediator {
   explicit VipDetailMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onData();
 };
