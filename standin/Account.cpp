@@ -50,7 +50,7 @@ void Account::createCoach(const std::string& roleName, const std::string& headIm
   role->warTeamId = 901017;
   role->playerDeputyXMLId = 10123;
   role->titleXmlId = 1000;
-  role->tradePoint = 10;
+  role->tradePoint = 100;
   role->item1000 = 5'000;
   role->atServer = role->regServer = role->thisServer = "1";
   role->atAServer = role->thisAServer = "A1";

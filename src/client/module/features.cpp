@@ -57,6 +57,7 @@ Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createDailyTasksProxy();
 Ref<BaseMediator> createDailyTasksMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createUnlockMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createTradeMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerUpgradeProxy();
 Ref<BaseMediator> createPlayerUpgradeMediator(Ref<OpenBody> body);
 
@@ -132,7 +133,7 @@ std::span<const Feature> features() {
       {"GiftBag", "礼包", eachLogin},
       {"ActivityTemplet", "活动", eachLogin, createActivityTempletProxy, createActivityTempletMediator},
       {"EventAwards", "活动奖励"},
-      {"Trade", "交易市场"},
+      {"Trade", "交易市场", fromOpening, nullptr, createTradeMediator},
       {"VipDetail", "VIP特权", fromOpening, createVipDetailProxy, createVipDetailMediator},
       {"Unlock", "解锁", fromOpening, nullptr, createUnlockMediator},
       {"ShengWangUnlock", "声望解锁", eachLogin},

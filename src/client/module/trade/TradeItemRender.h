@@ -1,0 +1,15 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+#include "model/wire/TradeVO.h"
+
+// An auction: what it is, how long it runs or how it ended, and the prices.
+class TradeItemRender : public WidgetItemRenderer {
+ public:
+  explicit TradeItemRender(const LayoutPack& pack);
+  void setData(const Value& item) override;
+  void setSelected(bool selected) override;
+
+ private:
+  const Ref<LayoutSprite> content_;
+};

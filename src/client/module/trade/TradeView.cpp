@@ -1,0 +1,121 @@
+#include "module/trade/TradeView.h"
+
+#include "layout/LayoutPack.h"
+#include "model/Manager.h"
+#include "module/trade/TradeCmd.h"
+#include "module/trade/TradeItemRender.h"
+
+namespace {
+struct Tab {
+  const char* name;
+  int command;  // 0: it has nothing of its own, only what is searched for there
+  std::vector<std::string_view> buttons;
+};
+const Tab tabs[] = {
+    {"auctionBtn", TradeCmd::GET_BIG_SERVER_TRADE_LIST, {"myAuctionBtn", "bidBtn", "aPriceBtn", "searchBtn"}},
+    {"systemBtn", 0, {"bidBtn", "aPriceBtn", "searchBtn"}},
+    {"myBuyBtn", TradeCmd::GET_MY_JOIN_TRADE_LIST, {"myAuctionBtn", "bidBtn", "aPriceBtn", "cancelBuyBtn"}},
+    {"mySellBtn", TradeCmd::GET_MY_TRADE_LIST, {"myAuctionBtn", "cancelAuctionBtn"}}};
+constexpr const char *forChosen[] = {"bidBtn", "aPriceBtn", "cancelBuyBtn", "cancelAuctionBtn"},
+                     *forAll[] = {"myAuctionBtn", "searchBtn"};
+}  // namespace
+
+TradeView::TradeView(TradeMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_trade_ui")),
+      trade_(mediator),
+      sell_(add(make<MySellView>(mediator))),
+      bid_(add(make<TradeBidView>(mediator))),
+      purchase_(add(make<TradeAPriceView>(mediator))),
+      search_(add(make<TradeSearchView>(mediator))) {
+  auto place = ui()->child<LayoutSprite>("list");
+  list_ = make<WidgetList>(place->width(), place->height(), 2);
+  list_->name = place->name;
+  list_->layout.left = list_->layout.top = list_->layout.bottom = 4;  // room for what lies around the chosen one
+  place->removeAll(true);
+  place->add(list_);
+  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TradeItemRender>(*pack); });
+  list_->on(Event::change, scope(), [this](Event&) { updateButtons(); });
+  for (const Tab& tab : tabs) {
+    tabButtons.push_back(ui()->child<Button>(tab.name));
+    setBtnSkin(*tabButtons.back());
+  }
+  ui()->on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  sell_->onClose = [this] { tabChangeHandler(*ui()->child<Button>("mySellBtn")); };
+  tabChangeHandler(*tabButtons.front());
+  updateTradePoint();
+}
+
+bool TradeView::showsMyBids() const { return tab_ == "myBuyBtn"; }
+
+void TradeView::updateContainer(const std::string& name) {
+  tab_ = name;
+  const Tab& tab = *std::find_if(std::begin(tabs), std::end(tabs), [&](const Tab& tab) { return tab.name == name; });
+  auto show = [&](const char* button) {
+    ui()->child<Node>(button)->visible = std::count(tab.buttons.begin(), tab.buttons.end(), button) > 0;
+  };
+  std::for_each(std::begin(forChosen), std::end(forChosen), show);
+  std::for_each(std::begin(forAll), std::end(forAll), show);
+  list_->setSelectedIndex(-1);
+  auto auctions = tab.command ? trade_.auctions(tab.command) : nullptr;
+  if (auctions || !tab.command) updateListData(auctions);  // otherwise the old ones stay until they have come
+  updateButtons();
+}
+
+void TradeView::updateButtons() {
+  for (const char* name : forChosen) ui()->child<Button>(name)->setEnabled(chosen() != nullptr);
+  const auto& auctions = list_->dataProvider();
+  ui()->child<Node>("emptyTf")->visible = auctions && auctions->length() == 0;
+}
+
+void TradeView::updateListData(const TradeMediator::Auctions& auctions) {
+  list_->setDataProvider(collect(auctions));
+  list_->scrollToPosition(0, 0);
+  updateButtons();
+}
+
+int TradeView::indexOf(int id) const {
+  const auto& auctions = list_->dataProvider();
+  for (int i = 0; auctions && i < auctions->length(); i++)
+    if (auctions->getItemAt(i).record<TradeVO>()->id == id) return i;
+  return -1;
+}
+
+void TradeView::updateAuction(const Ref<TradeVO>& auction) {
+  bid_->close();
+  purchase_->close();
+  if (tab_ == "auctionBtn") return removeAuction(auction->id);
+  int index = indexOf(auction->id);
+  if (index >= 0) list_->dataProvider()->setItemAt(auction, index);
+}
+
+void TradeView::removeAuction(int id) {
+  int index = indexOf(id);
+  if (index >= 0) list_->dataProvider()->removeItemAt(index);
+  updateButtons();
+}
+
+void TradeView::updateWares() {
+  if (sell_->visible) sell_->fill();
+}
+
+void TradeView::updateTradePoint() {
+  ui()->child<TextField>("tradePointTF")->text = "剩余交易点：" + std::to_string(Quick::roleVO()->tradePoint);
+}
+
+void TradeView::onTriggered(const Node& target) {
+  for (const auto& tab : tabButtons)
+    if (tab.get() == &target) return tabChangeHandler(*tab);
+  const std::string& name = target.name;
+  if (name == "back") return trade_.back();
+  if (name == "searchBtn") return search_->open();
+  if (name == "myAuctionBtn") {
+    sell_->open();
+    return sell_->fill();
+  }
+  auto auction = chosen();
+  if (!auction) return;
+  if (name == "bidBtn") bid_->show(auction);
+  if (name == "aPriceBtn") purchase_->show(auction);
+  if (name == "cancelBuyBtn") trade_.cancelBid(*auction);
+  if (name == "cancelAuctionBtn") trade_.cancelOffer(*auction);
+}
