@@ -20,6 +20,7 @@ Ref<BaseProxy> createMessageProxy();
 Ref<BaseMediator> createMessageMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createRankProxy();
 Ref<BaseMediator> createRankMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createLogMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createDemoMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createShareSceneProxy();
@@ -78,7 +79,7 @@ std::span<const Feature> features() {
       {"Prompt", "提示", fromOpening, nullptr, createPromptMediator},
       {"SystemNotice", "系统公告", fromOpening, nullptr, createSystemNoticeMediator},
       {"SystemOption", "系统设置", wholeRun, createSystemOptionProxy, createSystemOptionMediator},
-      {"Log", "日志", wholeRun},
+      {"Log", "日志", wholeRun, nullptr, createLogMediator},
       {"Guide", "教学"},
 
       // Matches

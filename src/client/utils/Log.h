@@ -19,6 +19,8 @@ class Log {
   void flush();                                              // hands the buffer over at once
 
   const std::deque<std::string>& channel(int level) const { return channels_.at(level); }
+  void clear(int level) { channels_.at(level).clear(); }  // what other channels have of it stays
+
   // Hears every line as it comes, once for its own channel and, unless that is `normal`, once more for `normal`. A text
   // may have colour markup.
   void listen(Scope& scope, std::function<void(const std::string& text, int channel)> listener);
