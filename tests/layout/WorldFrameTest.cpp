@@ -55,7 +55,7 @@ TEST_F(WorldFrameTest, OfOneNameTheFirstFrameCallAndTheLastClockCallCount) {
 
 TEST_F(WorldFrameTest, FramesAreCountedOverHalfASecond) {
   loop.clock.setByHand(0);
-  for (int i = 0; i < 16; i++) {
+  for (int i = 0; i < 17; i++) {
     loop.clock.advance(1000 / 30.0);
     run();
   }

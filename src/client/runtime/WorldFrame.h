@@ -63,8 +63,9 @@ class WorldFrame {
 
  private:
   void measure(double time) {
-    measured_ += time - lastTime_;
-    lastTime_ = time;
+    double before = std::exchange(lastTime_, time);
+    if (before == 0) return;  // the first frame
+    measured_ += time - before;
     count_++;
     if (measured_ <= 0.5) return;
     mFps = count_ / measured_;
