@@ -1,5 +1,6 @@
 #include "model/PlayerStatic.h"
 
+#include "utils/quick/format.h"
 #include "utils/quick/texts.h"
 
 std::vector<Ref<PlayerVO>> PlayerStatic::getPlayersByIds(const std::vector<int>& ids) {
@@ -80,6 +81,12 @@ Ref<PlayerLevelUpInfo> PlayerStatic::getPlayerPropertyAddValueByLevelType(int le
   auto row = firstOf(rowsBy<&PlayerLevelUpInfo::playerLevel>(level),
                      [quality](const PlayerLevelUpInfo& row) { return row.type == quality; });
   return row ? row : make<PlayerLevelUpInfo>();
+}
+
+PlayerStatic::LevelProgress PlayerStatic::levelProgress(const PlayerVO& player) {
+  int start = getPlayerPropertyAddValueByLevelType(player.playerLevel - 1, player.quality)->experienceUp;
+  int end = getPlayerPropertyAddValueByLevelType(player.playerLevel, player.quality)->experienceUp;
+  return {player.experience - start, end - start, Quick::getLevelRatio(player.experience, start, end)};
 }
 
 Ref<PlayerSearchInfo> PlayerStatic::getPlayerSearchInfoByRoleLevelAndSearchType(int roleLevel, int searchType) {

@@ -23,6 +23,12 @@ Ref<SkillLevelInfo> getSkillLevelInfoBySKillIdAndLevel(int skillId, int level);
 int getSkillMaxLevelBySkillId(int skillId);
 
 Ref<PlayerLevelUpInfo> getPlayerPropertyAddValueByLevelType(int level, int quality);  // all zero when there is none
+// His experience within the level.
+struct LevelProgress {
+  int now, whole;
+  double ratio;
+};
+LevelProgress levelProgress(const PlayerVO& player);
 Ref<PlayerSearchInfo> getPlayerSearchInfoByRoleLevelAndSearchType(int roleLevel, int searchType = 1);
 Ref<PlayerRecruitInfo> getPlayerRecruitInfoByQuality(int quality, int line);
 Ref<PlayerStarCardInfo> getPlayerStarCardByQualityAndPosition(int quality, int line);

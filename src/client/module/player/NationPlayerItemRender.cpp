@@ -3,7 +3,6 @@
 #include "model/PlayerStatic.h"
 #include "quick/PhotoUtil.h"
 #include "quick/padlock.h"
-#include "utils/quick/format.h"
 
 namespace {
 constexpr double barWidth = 222;
@@ -19,13 +18,9 @@ void showStars(const PlayerVO& player, const LayoutSprite& card) {
 }
 
 void showExperience(const PlayerVO& player, const LayoutSprite& card) {
-  auto upTo = [&](int level) {
-    return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, player.quality)->experienceUp;
-  };
-  int start = upTo(player.playerLevel - 1), end = upTo(player.playerLevel);
-  card.child<Node>("experienceBar")->setWidth(barWidth * Quick::getLevelRatio(player.experience, start, end));
-  card.child<TextField>("experienceTf")->text =
-      std::to_string(player.experience - start) + "/" + std::to_string(end - start);
+  auto experience = PlayerStatic::levelProgress(player);
+  card.child<Node>("experienceBar")->setWidth(barWidth * experience.ratio);
+  card.child<TextField>("experienceTf")->text = std::to_string(experience.now) + "/" + std::to_string(experience.whole);
 }
 }  // namespace
 

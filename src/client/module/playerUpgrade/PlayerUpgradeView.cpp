@@ -14,26 +14,13 @@
 #include "quick/place.h"
 #include "quick/powerDetail.h"
 #include "runtime/Module.h"
-#include "utils/quick/format.h"
 
 namespace {
 constexpr const char *training = "trainTabBtn", *stars = "starUpTabBtn";
 
 // Forwards first, and in each line the better ones.
-bool before(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
+bool precedes(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
   return std::tuple(-a->position, -a->quality, a->id) < std::tuple(-b->position, -b->quality, b->id);
-}
-
-struct Experience {  // within the level
-  int now, whole;
-  double ratio;
-};
-Experience experienceOf(const PlayerVO& player) {
-  auto upTo = [&](int level) {
-    return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, player.quality)->experienceUp;
-  };
-  int start = upTo(player.playerLevel - 1), end = upTo(player.playerLevel);
-  return {player.experience - start, end - start, Quick::getLevelRatio(player.experience, start, end)};
 }
 }  // namespace
 
@@ -93,7 +80,7 @@ void PlayerUpgradeView::onTriggered(const Node& target) {
 
 void PlayerUpgradeView::fill() {
   auto players = the<Squad>().players;
-  std::sort(players.begin(), players.end(), before);
+  std::sort(players.begin(), players.end(), precedes);
   players_->setDataProvider(collect(players));
   players_->setSelectedIndex(0);
   training_.update();
@@ -115,7 +102,7 @@ void PlayerUpgradeView::showPlayer() {
   stars_.update();
   if (!proxy().curPlayer) return;
   const PlayerVO& player = *proxy().curPlayer;
-  Experience experience = experienceOf(player);
+  auto experience = PlayerStatic::levelProgress(player);
   PhotoUtil::getPlayerHalfBodyPhoto(proxy().curPlayer, card_);
   for (auto [name, text] : {std::pair{"playerNameTf", player.name},
                             {"playerTypeTf", player.getPlayerTypeStr()},
@@ -139,14 +126,14 @@ void PlayerUpgradeView::celebrate(const PlayerVO& before) {
   growth_.show(before, shown_);
   if (shown_.experience > before.experience)
     tween(scope(), *experience_, 0.8)
-        .value(shown_.playerLevel > before.playerLevel ? 0 : experienceOf(before).ratio, experienceOf(shown_).ratio,
-               [this](double ratio) { showExperience(ratio); });
+        .value(shown_.playerLevel > before.playerLevel ? 0 : PlayerStatic::levelProgress(before).ratio,
+               PlayerStatic::levelProgress(shown_).ratio, [this](double ratio) { showExperience(ratio); });
   int power = shown_.getFightingStrength(), powerBefore = before.getFightingStrength();
-  if (power == powerBefore) return;
   auto text = ui()->child<TextField>("playerFightValueTf");
   Quick::tfNumberValueTween(*text, powerBefore, power);
+  if (power <= powerBefore) return;
   Quick::playBurst(*text);
-  if (power > powerBefore) the<SoundUtil>().playEffect(SoundType::SOUND_UPGRADE);
+  the<SoundUtil>().playEffect(SoundType::SOUND_UPGRADE);
 }
 
 void PlayerUpgradeView::showExperience(double ratio) {
@@ -157,11 +144,10 @@ void PlayerUpgradeView::showTeamPower() {
   int power = the<Lineup>().getFightStrength(), before = std::exchange(teamPower_, power);
   auto text = ui()->child<TextField>("teamFightValueTf");
   if (power == before) return;
-  if (before) {
-    Quick::playBurst(*text);
+  if (before)
     Quick::tfNumberValueTween(*text, before, power);
-  } else {
+  else
     text->text = std::to_string(power);
-  }
+  if (before && power > before) Quick::playBurst(*text);
   if (power != Quick::roleVO()->totalForce) Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, power);
 }
