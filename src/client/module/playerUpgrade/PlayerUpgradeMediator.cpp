@@ -12,7 +12,6 @@ PlayerUpgradeMediator::PlayerUpgradeMediator(Ref<OpenBody> body)
 }
 
 Ref<BaseView> PlayerUpgradeMediator::createView() { return make<PlayerUpgradeView>(*this); }
-PlayerUpgradeView& PlayerUpgradeMediator::players() const { return static_cast<PlayerUpgradeView&>(*view()); }
 
 void PlayerUpgradeMediator::onRegister() {
   BaseMediator::onRegister();
@@ -21,27 +20,15 @@ void PlayerUpgradeMediator::onRegister() {
 
 std::vector<NotificationInterest> PlayerUpgradeMediator::listNotificationInterests() {
   std::vector<NotificationInterest> interests{{"1300", handler<&PlayerUpgradeMediator::onPlayers>(this)},
-                                              {"1400", handler<&PlayerUpgradeMediator::onGround>(this)},
-                                              {"1301", handler<&PlayerUpgradeMediator::onPlayer>(this)},
-                                              {"1329", handler<&PlayerUpgradeMediator::onSkills>(this)}};
+                                              {"1400", onView<&PlayerUpgradeView::fill>()},
+                                              {"1329", onView<&PlayerUpgradeView::showPlayer>()}};
   for (const char* change :
-       {"1213", "1401", "1402", "1403", "1404", "1405", "1406", "1327", "1328", "1330", "1331", "1335", "2010"})
-    interests.push_back({change, handler<&PlayerUpgradeMediator::onChange>(this)});
+       {"1213", "1301", "1401", "1402", "1403", "1404", "1405", "1406", "1327", "1328", "1330", "1331", "1335", "2010"})
+    interests.push_back({change, onView<&PlayerUpgradeView::update>()});
   return interests;
 }
 
 void PlayerUpgradeMediator::onPlayers() { request(Cmd::GET_MY_TRAINDING_GROUND); }
-void PlayerUpgradeMediator::onGround() { players().fill(); }
-
-// His training has brought him something, and is over.
-void PlayerUpgradeMediator::onPlayer(const Value& player) {
-  if (auto changed = player.record<PlayerDTO>())
-    proxy<PlayerUpgradeProxy>().trainingPlayerMap.erase(changed->xmlPlayerId);
-  players().update();
-}
-
-void PlayerUpgradeMediator::onSkills() { players().showPlayer(); }
-void PlayerUpgradeMediator::onChange() { players().update(); }
 
 Ref<BaseMediator> createPlayerUpgradeMediator(Ref<OpenBody> body) {
   return make<PlayerUpgradeMediator>(std::move(body));

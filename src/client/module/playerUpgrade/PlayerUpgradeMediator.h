@@ -1,8 +1,6 @@
 #pragma once
 #include "runtime/BaseMediator.h"
 
-class PlayerUpgradeView;
-
 // When the screen opens where players are made better, and what it follows meanwhile.
 class PlayerUpgradeMediator : public BaseMediator {
  public:
@@ -13,9 +11,4 @@ class PlayerUpgradeMediator : public BaseMediator {
 
  private:
   void onPlayers();
-  void onGround();
-  void onPlayer(const Value& player);
-  void onSkills();
-  void onChange();
-  PlayerUpgradeView& players() const;
 };

@@ -21,6 +21,15 @@ std::vector<SocketInterest> PlayerUpgradeProxy::listSocketInterests() {
           {Cmd::UPGRADE_PLAYER_SKILL_CARD, handler<&PlayerUpgradeProxy::onSkillForBooks>(this)}};
 }
 
+std::vector<NotificationInterest> PlayerUpgradeProxy::listNotificationInterests() {
+  return {{"1301", handler<&PlayerUpgradeProxy::onPlayer>(this)}};
+}
+
+// His training has brought him something, and is over.
+void PlayerUpgradeProxy::onPlayer(const Ref<PlayerDTO>& player) {
+  if (player) trainingPlayerMap.erase(player->xmlPlayerId);
+}
+
 void PlayerUpgradeProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);  // what the line-up is worth follows its players
