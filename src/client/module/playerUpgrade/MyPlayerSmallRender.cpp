@@ -7,7 +7,7 @@ MyPlayerSmallRender::MyPlayerSmallRender(const Ref<LayoutPack>& pack, const Play
   setWidth(100);  // without the frame around who is chosen
   setHeight(100);
   button_->y = 8;
-  trains_->place(62, 4);
+  trains_->place(70, 14);
   trains_->touchable = false;
 }
 
