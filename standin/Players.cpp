@@ -6,11 +6,10 @@
 #include "model/table/PlayerBreakUpInfo.h"
 #include "standin/Account.h"
 
-// Most of his national team, and, once he has come further, two in the reserve and some of the world's best.
+// His national team, and, once he has come further, two in the reserve and some of the world's best.
 Players::Players(Account& account) {
   int level = account.role->roleLevel;
-  for (const auto& player : rowsBy<&PlayerVO::nationMatchID>(account.role->warTeamId))
-    if (player->quality > 1) add(player->id, std::min(level, 5 + player->id % 4));
+  addNation(account.role->warTeamId, level);
   if (level == 1) return;
   for (int id : {10117, 10129}) find(id)->isInStorage = true;
   for (int id : {10224, 10314, 10405, 10513, 10801}) add(id, level);
@@ -39,6 +38,11 @@ Ref<PlayerDTO> Players::add(int id, int level) {
     learned->skillLevel = 1 + skill->id % 3;
   }
   return player;
+}
+
+void Players::addNation(int team, int level) {
+  for (const auto& player : rowsBy<&PlayerVO::nationMatchID>(team))
+    if (player->quality > 1 && !find(player->id)) add(player->id, std::min(level, 5 + player->id % 4));
 }
 
 Ref<PlayerDTO> Players::find(int id) const {

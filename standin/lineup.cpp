@@ -20,6 +20,39 @@ struct Lineup {
   int openSeats = 6;
 };
 
+// The best for each slot of that formation: who can play there, then who is good.
+void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) {
+  auto layout = FormationStatic::getFormationCoordinateDetail(formation, stance, 1);
+  if (!layout) throw Refusal{"没有这个阵型"};
+  auto left = account.get<Players>().ofTeam(account.role->warTeamId);
+  auto takeBest = [&](auto worth) {
+    auto best = std::max_element(left.begin(), left.end(), [&](const auto& a, const auto& b) {
+      return worth(*PlayerStatic::getPlayerById(a->xmlPlayerId)) < worth(*PlayerStatic::getPlayerById(b->xmlPlayerId));
+    });
+    int id = best == left.end() ? 0 : (*best)->xmlPlayerId;
+    if (id) left.erase(best);
+    return id;
+  };
+  for (size_t i = 0; i < lineup.starters.size(); i++)
+    lineup.starters[i] = takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) {
+      bool fits = player.concretePosition.has(PlayerVO::GetFormationCoordPosition(slot));
+      return player.quality + 20 * fits + 10 * (player.position == PlayerVO::getPositionCategoryByCoor(slot));
+    });
+  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
+}
+
+// Of the nation that he manages now; a new one begins with its best.
+Lineup& lineupOf(Account& account) {
+  struct Lineups {
+    std::map<int, Lineup> ofNation;
+    explicit Lineups(Account& account) : ofNation{{account.role->warTeamId, {}}} {}
+  };
+  auto [entry, isNew] = account.get<Lineups>().ofNation.try_emplace(account.role->warTeamId);
+  Lineup& lineup = entry->second;
+  if (isNew) choosePlayers(lineup, lineup.formation, lineup.stance, account);
+  return lineup;
+}
+
 Value seat(int number, const Lineup& lineup) {
   auto seat = make<RoleBackUpVO>();
   seat->position = number;
@@ -45,38 +78,21 @@ Value dataOf(const Lineup& lineup, Account& account) {
 
 // [the eleven and the bench, formation, stance]
 std::optional<Value> save(const Value& asked, Account& account) {
-  Lineup& lineup = account.get<Lineup>();
+  Lineup& lineup = lineupOf(account);
   for (size_t i = 0; i < 19; i++) (i < 11 ? lineup.starters[i] : lineup.bench[i - 11]) = asked[0][i].toInt();
   lineup.formation = asked[1].toInt();
   lineup.stance = asked[2].toInt();
   return std::nullopt;
 }
 
-// The best for each slot of that formation: who can play there, then who is good.
 Value proposal(const Value& asked, Account& account) {
-  Lineup lineup = account.get<Lineup>();
-  auto layout = FormationStatic::getFormationCoordinateDetail(asked[0].toInt(), asked[1].toInt(), 1);
-  if (!layout) throw Refusal{"没有这个阵型"};
-  auto left = account.get<Players>().ofTeam(account.role->warTeamId);
-  auto takeBest = [&](auto worth) {
-    auto best = std::max_element(left.begin(), left.end(), [&](const auto& a, const auto& b) {
-      return worth(*PlayerStatic::getPlayerById(a->xmlPlayerId)) < worth(*PlayerStatic::getPlayerById(b->xmlPlayerId));
-    });
-    int id = best == left.end() ? 0 : (*best)->xmlPlayerId;
-    if (id) left.erase(best);
-    return id;
-  };
-  for (size_t i = 0; i < lineup.starters.size(); i++)
-    lineup.starters[i] = takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) {
-      bool fits = player.concretePosition.has(PlayerVO::GetFormationCoordPosition(slot));
-      return player.quality + 20 * fits + 10 * (player.position == PlayerVO::getPositionCategoryByCoor(slot));
-    });
-  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
+  Lineup lineup = lineupOf(account);
+  choosePlayers(lineup, asked[0].toInt(), asked[1].toInt(), account);
   return as(Cmd::GET_CURR_TEAM_FORMATION_INFO, dataOf(lineup, account));
 }
 
 Value openSeat(const Value& number, Account& account) {
-  Lineup& lineup = account.get<Lineup>();
+  Lineup& lineup = lineupOf(account);
   if (number.toInt() != lineup.openSeats + 1) throw Refusal{"请先解锁前面的替补席"};
   if (number.toInt() == 8) account.pay(ItemVO::DIAMOND, 100);
   lineup.openSeats++;
@@ -85,7 +101,7 @@ Value openSeat(const Value& number, Account& account) {
 
 // Those whose players all start.
 Value combos(const Value&, Account& account) {
-  const auto& starters = account.get<Lineup>().starters;
+  const auto& starters = lineupOf(account).starters;
   std::vector<int> ids;
   for (const auto& combo : rows<ComboVO>()) {
     const auto& members = combo->players.values;
@@ -102,7 +118,7 @@ std::optional<Value> takeStrength(const Value& asked, Account& account) {
 
 const Answers answers{
     {Cmd::GET_CURR_TEAM_FORMATION_INFO,
-     [](const Value&, Account& account) { return dataOf(account.get<Lineup>(), account); }},
+     [](const Value&, Account& account) { return dataOf(lineupOf(account), account); }},
     {Cmd::SAVE_CURR_TEAM_FORMATION_INFO, save},
     {Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, proposal},
     {Cmd::UNLOCK_BACKUP_POSITION, openSeat},

@@ -44,6 +44,9 @@ Ref<BaseProxy> createVipDetailProxy();
 Ref<BaseMediator> createVipDetailMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createPlayerProxy();
 Ref<BaseMediator> createPlayerMediator(Ref<OpenBody> body);
+Ref<BaseProxy> createNationProxy();
+Ref<BaseMediator> createNationMediator(Ref<OpenBody> body);
+Ref<BaseMediator> createTeamReplaseMediator(Ref<OpenBody> body);
 Ref<BaseProxy> createNationFormationProxy();
 Ref<BaseMediator> createNationFormationMediator(Ref<OpenBody> body);
 Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body);
@@ -105,12 +108,13 @@ std::span<const Feature> features() {
       {"PlayerFan", "球迷"},
       {"PlayerFire", "解雇球员"},
       {"PlayerBook", "球员图鉴"},
-      {"Nation", "国家队", eachLogin},
+      {"Nation", "国家队", eachLogin, createNationProxy, createNationMediator},
       {"NationFormation", "国家队阵容", fromOpening, createNationFormationProxy, createNationFormationMediator},
       {"NationCustom", "自定义国家队"},
       {"Formation", "阵容", wholeRun},
       {"TeamSetting", "球队设置"},
       {"TeamShow", "球队展示", wholeRun},
+      {"TeamReplase", "球队", fromOpening, nullptr, createTeamReplaseMediator},
       {"Coach", "教练", wholeRun, createCoachProxy, createCoachMediator},
       {"Tactics", "战术"},
       {"TacticsUpgrade", "战术升级"},

@@ -2,20 +2,17 @@
 
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
-#include "model/CoachStatic.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
-#include "model/TeamStatic.h"
-#include "model/table/DescriptionInfo.h"
 #include "model/table/LevelInfoItemCfg.h"
 #include "model/table/TitleVO.h"
 #include "quick/PhotoUtil.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/burst.h"
+#include "quick/nation.h"
 #include "quick/powerDetail.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/Log.h"
 #include "utils/quick/format.h"
 #include "utils/quick/texts.h"
 
@@ -59,6 +56,8 @@ void RoleInfoView::onTriggered(const std::string& button) {
     setTab(button);
   else if (button == "chenghaoDetailBtn" || button == "card2")
     Module::OpenModule("TitleModule");
+  else if (button == "nationBtn")
+    Module::OpenModule("NationModule");
   else if (button == "vipDetailBtn")
     ShowAlertMessage::onShow("暂不开放", {.style = Dialog::NO});
   else if (button == "changeAvatarBtn" || button == "changeClothBtn")
@@ -98,19 +97,9 @@ void RoleInfoView::showExperience() {
 }
 
 void RoleInfoView::showNation() {
-  auto team = TeamStatic::getTeamById(Quick::roleVO()->warTeamId);
-  auto detail = nation_->child<LayoutSprite>("teamDetail");
-  auto show = [&](const char* name, const std::string& text) { detail->child<TextField>(name)->text = text; };
-  show("titleTf", team->name);
-  show("descriptionLabel", DescriptionInfoCache::getDescriptionStringById(team->description));
-  PhotoUtil::setEmblem(*detail->child<LayoutSprite>("shuiyinBox"), team->emblem);
-  auto weather = CoachStatic::getWeatherById(team->warType);
-  if (!weather) return Quick::logs("球队天气数据不对");
-  show("weatherType", Quick::getLanguage(3026, weather->name));
-  show("weatherDes", Quick::getLanguage(3027, weather->name) + weather->weatherDes());
-  const LayoutPack& pack = *mediator()->layoutPack();
-  std::string icon = "img_" + weather->icon;
-  if (pack.hasImage(icon)) detail->child<Image>("weatherIcon")->texture = pack.createImage(icon)->texture;
+  const RoleVO& role = *Quick::roleVO();
+  Quick::showNation(role.warTeamId, *nation_->child<LayoutSprite>("teamDetail"), *mediator()->layoutPack());
+  nation_->child<Button>("nationBtn")->setEnabled(!role.isLookAround());
 }
 
 void RoleInfoView::updateMainCoachInfo(const MainCoachVO& coach, bool useTween) {

@@ -152,6 +152,8 @@ void SceneMap::onTriggered(const Button& building) {
     Module::OpenModule("PlayerFanModule", {{"matchId", 1010}});
   } else if (name == "btnRank") {
     Module::OpenModule("RankModule");
+  } else if (name == "btnCityHall") {
+    Module::OpenModule("NationModule");
   } else {
     Quick::openPrompt("建设中");
   }

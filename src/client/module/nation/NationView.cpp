@@ -1,0 +1,66 @@
+#include "module/nation/NationView.h"
+
+#include <algorithm>
+
+#include "layout/LayoutPack.h"
+#include "model/Manager.h"
+#include "model/TeamStatic.h"
+#include "quick/PhotoUtil.h"
+#include "quick/pictures.h"
+#include "runtime/Module.h"
+
+namespace {
+constexpr double cardGap = 16;
+
+class NationItemRender : public WidgetItemRenderer {
+ public:
+  explicit NationItemRender(const LayoutPack& pack) : sprite_(add(pack.createSprite("spr_nation_card_item"))) {}
+
+  void setData(const Value& item) override {
+    WidgetItemRenderer::setData(item);
+    auto team = item.record<TeamVO>();
+    if (!team) return;
+    auto card = sprite_->child<Button>("card")->skinSprite();
+    for (auto [name, shirt] : {std::pair{"cloth1Img", team->homeClothes}, {"cloth2Img", team->awayClothes}})
+      Quick::showPicture(card->child<Image>(name), {"nationFlag", "img_cloth_color_" + std::to_string(shirt)});
+    card->child<TextField>("teamNameTF")->text = team->name;
+    PhotoUtil::setEmblem(*card, team->emblem);
+    bool own = team->id == Quick::roleVO()->warTeamId;
+    auto take = sprite_->child<Button>("btn");
+    take->setText(own ? "执教中" : "执  教");
+    take->setEnabled(!own);
+  }
+
+ private:
+  const Ref<LayoutSprite> sprite_;
+};
+}  // namespace
+
+NationView::NationView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_nation_ui")),
+      proxy_(mediator.proxy<NationProxy>()),
+      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("list"))) {
+  list_->layout.direction = ListWidget::Layout::horizontal;
+  list_->layout.gapAcross = cardGap;
+  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<NationItemRender>(*pack); });
+  auto teams = TeamStatic::showTeams();
+  std::stable_sort(teams.begin(), teams.end(), [](const auto& a, const auto& b) { return a->order < b->order; });
+  list_->setDataProvider(collect(teams));
+  list_->setHorizontalScrollPosition(proxy_.scrollPosition);
+  on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+}
+
+void NationView::release() {
+  proxy_.scrollPosition = list_->horizontalScrollPosition();
+  BaseView::release();
+}
+
+void NationView::onTriggered(const std::string& button) {
+  auto team = list_->selectedItem().record<TeamVO>();
+  if (button == "close")
+    mediator()->back();
+  else if (team && button == "btn")
+    proxy_.useTeam(team->id);
+  else if (team && button == "card")
+    Module::OpenModule("TeamReplaseModule", {{"teamId", team->id}});
+}

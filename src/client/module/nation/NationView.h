@@ -1,0 +1,17 @@
+#pragma once
+#include "components/Components.h"
+#include "module/nation/NationProxy.h"
+#include "runtime/BaseMediator.h"
+
+// The national teams side by side. The manager takes one, or looks at it first.
+class NationView : public BaseView {
+ public:
+  explicit NationView(BaseMediator& mediator);
+  void release() override;
+
+ private:
+  void onTriggered(const std::string& button);
+
+  NationProxy& proxy_;
+  const Ref<WidgetList> list_;
+};
