@@ -13,7 +13,7 @@ TEST(Text, CountsAndCutsIn16BitUnits) {
   EXPECT_EQ(text::length("中a😀"), 4u);
   EXPECT_EQ(text::cut("中a😀b", 0, 3), "中a") << "half a character is none";
   EXPECT_EQ(text::cut("中文字", 1), "文字");
-  EXPECT_FALSE(text::valid("\xC0\x80"));
+  EXPECT_EQ(text::encode(text::decode("\xC0\x80")), "\uFFFD\uFFFD") << "a longer form than needed";
   EXPECT_EQ(text::encode(text::decode("a\xE4\xB8")), "a\uFFFD\uFFFD");
   EXPECT_THAT(text::split("a;;b", ";"), ElementsAre("a", "", "b"));
 }

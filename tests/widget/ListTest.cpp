@@ -245,6 +245,19 @@ TEST_F(ListTest, ARowIsBroughtIntoViewThoughNobodyHasSeenItYet) {
   EXPECT_EQ(list->verticalScrollPosition(), 0);
 }
 
+TEST_F(ListTest, AnErrorInARowDoesntStopTheList) {
+  fill(50);
+  int errors = 0;
+  onError([&](auto&) { errors++; });
+  list->itemRenders()[1]->on(Event::touch, scope, [](Event&) { throw std::runtime_error("a fault of the row's"); });
+  tap({50, 60});
+  EXPECT_EQ(list->selectedIndex(), 1);
+  drag({50, 130}, {50, 30});
+  EXPECT_GT(list->verticalScrollPosition(), 0);
+  onError(nullptr);
+  EXPECT_GE(errors, 2);
+}
+
 TEST_F(ListTest, ItemsMayBeOnDisplayThemselves) {
   auto card = make<Quad>(10, 10);
   list->setDataProvider(collect(std::vector<Ref<Quad>>{card, nullptr}));

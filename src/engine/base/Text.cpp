@@ -90,14 +90,6 @@ std::string encode(std::u32string_view characters) {
   return text;
 }
 
-bool valid(std::string_view text) {
-  while (!text.empty()) {
-    bool wasBad = text.substr(0, 3) == "\xEF\xBF\xBD";
-    if (next(text) == bad && !wasBad) return false;
-  }
-  return true;
-}
-
 size_t length(std::string_view text) {
   size_t units = 0;
   while (!text.empty()) units += next(text) > 0xFFFF ? 2 : 1;

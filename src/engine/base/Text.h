@@ -20,7 +20,6 @@ std::string cut(std::string_view text, size_t start, size_t count = std::string:
 std::u32string decode(std::string_view text);  // what is no UTF-8 becomes U+FFFD
 std::string encode(std::u32string_view characters);
 void append(std::string& text, char32_t character);
-bool valid(std::string_view text);
 
 // Bytes seen as a text, in the same memory.
 inline std::string_view view(std::span<const uint8_t> bytes) {

@@ -41,7 +41,7 @@ void Engine::type(const std::string& text) { sendToFocus(Event::typed, text); }
 
 void Engine::sendToFocus(const char* event, const Value& data) {
   for (auto& root : {overlay, stage})
-    if (auto focus = root->focus()) return guarded(event, [&] { focus->send(event, data); });
+    if (auto focus = root->focus()) return focus->send(event, data);
 }
 
 void Engine::openWindow(const std::string& title) {

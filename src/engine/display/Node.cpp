@@ -103,7 +103,7 @@ void Node::send(Event& event, const std::vector<Ref<Node>>& path) {
     event.current = node.get();
     auto listeners = node->listeners_;  // they may change meanwhile
     for (const Listener& listener : listeners)
-      if (listener.type == event.type) listener.call(event);
+      if (listener.type == event.type) guarded(event.type.c_str(), [&] { listener.call(event); });
     if (event.stopped) return;
   }
 }
@@ -126,7 +126,7 @@ Ref<Node> Node::hit(Point own) {
 void Node::sendEnterFrame() {
   for (size_t i = 0, count = frameListeners.size(); i < count; i++) {  // those who join meanwhile hear the next one
     auto node = frameListeners[i] ? frameListeners[i]->weak_from_this().lock() : nullptr;
-    if (node && node->stage()) guarded("frame", [&] { node->send(Event::enterFrame); });
+    if (node && node->stage()) node->send(Event::enterFrame);
   }
   std::erase(frameListeners, nullptr);
 }

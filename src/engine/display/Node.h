@@ -53,9 +53,9 @@ class Node : public std::enable_shared_from_this<Node> {
   bool inside(const Node& ancestor) const;  // or the same
   void removeFromParent(bool dispose = false);
 
+  // Listeners are called at once. An error in one of them is reported, and the others still hear the event.
   void on(std::string_view type, Scope& scope, std::function<void(Event&)> listener);
   void send(std::string_view type, const Value& data = {}, bool bubbles = false);
-  void send(Event& event, const std::vector<Ref<Node>>& path);  // to each of the path in turn
 
   // Ends it and all that is in it: nothing calls back any more. Taking it out of its parent alone keeps it usable.
   virtual void dispose();
@@ -74,7 +74,9 @@ class Node : public std::enable_shared_from_this<Node> {
  private:
   friend class Container;
   friend class Engine;
+  friend class Stage;
   static void sendEnterFrame();  // to every node on a stage that listens for it
+  static void send(Event& event, const std::vector<Ref<Node>>& path);  // to each of the path in turn
 
   struct Listener {
     std::string type;

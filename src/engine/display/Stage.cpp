@@ -1,7 +1,5 @@
 #include "Stage.h"
 
-#include "Errors.h"
-
 Ref<Node> Stage::hit(Point at) {
   if (!touchable) return nullptr;
   auto found = Container::hit(at);
@@ -49,7 +47,7 @@ bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
     }
   auto path = finger->path;
   if (phase == TouchPhase::ended) fingers_.erase(finger);
-  guarded("touch", [&] { event.target->send(event, path); });
+  send(event, path);
   return event.target != held;
 }
 
@@ -68,7 +66,7 @@ bool Stage::take(int id, const Node& taker) {
     event.touches = {finger.touch};
     event.touches[0].phase = TouchPhase::ended;
     event.touches[0].cancelled = true;
-    guarded("touch", [&] { event.target->send(event, below); });
+    send(event, below);
     return true;
   }
   return false;
