@@ -16,7 +16,6 @@
 namespace fs = std::filesystem;
 
 namespace {
-constexpr double frameMs = 1000 / 30.0;
 const Folders installed = folders();
 
 fs::path makeDevice() {
@@ -86,7 +85,7 @@ void World::restart() {
   start();
 }
 
-void World::frame() {
+void World::frame(double ms) {
   EventLoop& loop = client_->engine.loop;
   if (byHand()) {
     auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(60);
@@ -95,15 +94,17 @@ void World::frame() {
       if (std::chrono::steady_clock::now() > giveUp) throw std::runtime_error("something under way doesn't end");
       std::this_thread::yield();
     }
-    loop.clock.advance(frameMs);
+    loop.clock.advance(ms);
   } else {
-    std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(frameMs));
+    std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(ms));
   }
   client_->engine.frame();
 }
 
+// A long wait is looked at less closely.
 void World::run(double seconds) {
-  for (double end = now() + seconds * 1000; now() < end;) frame();
+  double step = seconds > 60 ? 200 : frameMs;
+  for (double end = now() + seconds * 1000; now() < end;) frame(step);
 }
 
 bool World::until(const std::function<bool()>& reached, double seconds) {

@@ -21,7 +21,8 @@ class World {
   ~World();
 
   void restart();  // the program again, on the same device
-  void frame();    // as soon as nothing is under way any more
+  static constexpr double frameMs = 1000 / 30.0;
+  void frame(double ms = frameMs);  // as soon as nothing is under way any more
   void run(double seconds);
   bool until(const std::function<bool()>& reached, double seconds = 10);
   Bytes picture();  // PNG

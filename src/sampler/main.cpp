@@ -1,4 +1,3 @@
-#include <cstring>
 #include <filesystem>
 
 #include "Engine.h"
@@ -10,9 +9,16 @@
 int main(int count, char** arguments) {
   std::string shot;
   double scale = 1;
-  for (int i = 1; i + 1 < count; i += 2) {
-    if (!std::strcmp(arguments[i], "--shot")) shot = std::filesystem::absolute(arguments[i + 1]);
-    if (!std::strcmp(arguments[i], "--scale")) scale = std::max(0.25, std::atof(arguments[i + 1]));
+  for (int i = 1; i < count; i += 2) {
+    std::string_view option = i + 1 < count ? arguments[i] : "";
+    if (option == "--shot") {
+      shot = std::filesystem::absolute(arguments[i + 1]);
+    } else if (option == "--scale") {
+      scale = std::max(0.25, std::atof(arguments[i + 1]));
+    } else {
+      std::fprintf(stderr, "sampler [--shot FILE.png] [--scale 1.4]\n");
+      return 2;
+    }
   }
   if (!shot.empty()) setenv("SDL_VIDEODRIVER", "offscreen", 1);
   try {
