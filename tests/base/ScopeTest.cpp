@@ -1,5 +1,5 @@
-#include "Events.h"
 #include "EventLoop.h"
+#include "Events.h"
 #include "gmock/gmock.h"
 
 using testing::ElementsAre;
@@ -66,12 +66,15 @@ TEST_F(TimeTest, ListenersHearByPriorityAndMayLeaveMeanwhile) {
   EventSource source;
   Scope leaving;
   source.listen("x", scope, [&](auto&) { log.push_back("low"); });
-  source.listen("x", scope, [&](auto& event) {
-    log.push_back("high");
-    event.defaultPrevented = true;
-    leaving.end();
-    source.listen("x", scope, [&](auto&) { log.push_back("late"); });
-  }, 5);
+  source.listen(
+      "x", scope,
+      [&](auto& event) {
+        log.push_back("high");
+        event.defaultPrevented = true;
+        leaving.end();
+        source.listen("x", scope, [&](auto&) { log.push_back("late"); });
+      },
+      5);
   source.listen("x", leaving, [&](auto&) { log.push_back("gone"); });
   EXPECT_FALSE(source.send("x"));
   EXPECT_THAT(log, ElementsAre("high", "low"));

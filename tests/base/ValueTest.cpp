@@ -19,9 +19,18 @@ TEST(Text, CountsAndCutsIn16BitUnits) {
 }
 
 TEST(Number, ReadsAndWritesAsTheServersDo) {
-  struct Case { const char* text; int asInt; double asReal; };
-  for (auto [text, asInt, asReal] : {Case{"12.9", 12, 12.9}, {"-3.7", -3, -3.7}, {"", 0, 0}, {" 7 ", 7, 7}, {"4294967297", 1, 4294967297},
-                                   {"1e-999", 0, 0}, {"-1e999", 0, -HUGE_VAL}}) {
+  struct Case {
+    const char* text;
+    int asInt;
+    double asReal;
+  };
+  for (auto [text, asInt, asReal] : {Case{"12.9", 12, 12.9},
+                                     {"-3.7", -3, -3.7},
+                                     {"", 0, 0},
+                                     {" 7 ", 7, 7},
+                                     {"4294967297", 1, 4294967297},
+                                     {"1e-999", 0, 0},
+                                     {"-1e999", 0, -HUGE_VAL}}) {
     EXPECT_EQ(number::toInt(text), asInt) << text;
     EXPECT_EQ(number::toReal(text), asReal) << text;
   }
@@ -62,8 +71,11 @@ struct Outer : Record {
   }
   std::span<const Field> fields() const override {
     static constexpr Field table[] = {
-        field<&Outer::level>("level"), field<&Outer::title>("title"), field<&Outer::rows>("rows"),
-        field<&Outer::rank>("rank"),   field<&Outer::sizes, &Outer::readSizes>("sizes"),
+        field<&Outer::level>("level"),
+        field<&Outer::title>("title"),
+        field<&Outer::rows>("rows"),
+        field<&Outer::rank>("rank"),
+        field<&Outer::sizes, &Outer::readSizes>("sizes"),
     };
     return table;
   }
@@ -105,9 +117,9 @@ TEST(Handler, TakesWhatItsFunctionExpects) {
   rows(Value::list({make<Inner>()}));
   EXPECT_EQ(receiver.got, 1);
   EXPECT_THROW(rows("not a list"), std::invalid_argument);
-  handler<&Receiver::onAnything>(&receiver)(Value(7));
+  handler<&Receiver::onAnything> (&receiver)(Value(7));
   EXPECT_EQ(receiver.got, 7);
-  handler<&Receiver::onNothing>(&receiver)("x");
+  handler<&Receiver::onNothing> (&receiver)("x");
   EXPECT_EQ(receiver.got, -1);
   EXPECT_EQ(rows, handler<&Receiver::onRows>(&receiver));
   EXPECT_NE(rows, handler<&Receiver::onNothing>(&receiver));

@@ -18,7 +18,7 @@ void guarded(const char* where, Call&& call) {
 struct ErrorReport {
   std::string where, name, message, stack;  // `name` is empty for a problem that stopped nothing
 };
-ErrorReport currentError(const char* where);  // of the exception being handled
+ErrorReport currentError(const char* where);                     // of the exception being handled
 void onError(std::function<void(const ErrorReport&)> reporter);  // one for the program; without it errors go to stderr
 
 void reportProblem(const std::string& message);  // something isn't as it should be, but the program can go on

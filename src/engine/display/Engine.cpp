@@ -10,8 +10,7 @@ namespace {
 Engine* running = nullptr;
 }
 
-Engine::Engine(int width, int height)
-    : stage(make<Stage>(width, height)), overlay(make<Stage>(width, height)) {
+Engine::Engine(int width, int height) : stage(make<Stage>(width, height)), overlay(make<Stage>(width, height)) {
   running = this;
 }
 

@@ -75,7 +75,7 @@ class Node : public std::enable_shared_from_this<Node> {
   friend class Container;
   friend class Engine;
   friend class Stage;
-  static void sendEnterFrame();  // to every node on a stage that listens for it
+  static void sendEnterFrame();                                        // to every node on a stage that listens for it
   static void send(Event& event, const std::vector<Ref<Node>>& path);  // to each of the path in turn
 
   struct Listener {

@@ -26,8 +26,8 @@ class Painter {
     size_t pageCount = 0;
     int clip = -1, colors = -1;  // in `clips` and `matrices`; a glow's clip is the room that it needs aside
     bool blend = true;
-    bool exact = true;   // each pixel shows one of its texture: nothing to smooth
-    bool large = false;  // has one page alone, as every page and all smoothing cost each of its pixels
+    bool exact = true;            // each pixel shows one of its texture: nothing to smooth
+    bool large = false;           // has one page alone, as every page and all smoothing cost each of its pixels
     size_t first = 0, count = 0;  // quads; the end of a glow has one that covers it
     Filter glow;
     bool operator==(const Batch&) const = default;
@@ -54,8 +54,8 @@ class Painter {
   void setBlend(bool blend) { state_.blend = blend; }
   void setColors(const Filter::ColorMatrix& matrix);  // on top of those that are set already
   bool clip(const Rect& area);                        // false when nothing is left to see
-  void snap();                                    // puts the node's origin on a whole pixel, so that it is sharp
-  void apart(const std::function<void()>& draw);  // what that sets holds for it alone
+  void snap();                                        // puts the node's origin on a whole pixel, so that it is sharp
+  void apart(const std::function<void()>& draw);      // what that sets holds for it alone
 
   double scale() const { return std::hypot(state_.matrix.c, state_.matrix.d); }  // pixels for a unit of the node
 

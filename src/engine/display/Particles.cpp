@@ -53,7 +53,8 @@ void Particles::advance(double seconds) {
   std::erase_if(particles_, [](const Particle& one) { return one.age >= one.life; });
   due_ = running_ ? due_ + perSecond_ * seconds : 0;
   for (; due_ >= 1 && particles_.size() < most; due_--)
-    particles_.push_back({{x_.pick(), y_.pick()}, {speedX_.pick(), speedY_.pick()}, 0, std::max(0.01, life_.pick()), size_.pick()});
+    particles_.push_back(
+        {{x_.pick(), y_.pick()}, {speedX_.pick(), speedY_.pick()}, 0, std::max(0.01, life_.pick()), size_.pick()});
 }
 
 void Particles::draw(Painter& painter) {

@@ -47,7 +47,7 @@ class Tweens {
  public:
   Tween& add(Scope& scope, Ref<Node> node, double seconds);
   void stop(const Node& node);  // where they are
-  void advance();  // to where they belong by now
+  void advance();               // to where they belong by now
 
  private:
   friend class Tween;
