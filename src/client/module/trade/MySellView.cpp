@@ -35,6 +35,21 @@ void MySellView::fill() {
     wares_->setSelectedIndex(0);
 }
 
+void MySellView::update() {
+  auto before = cell_;
+  int count = count_.value();
+  std::string minPrice = minPrice_->text();
+  fill();
+  auto cells = the<Bag>().cellsToTrade();
+  auto same = std::find_if(cells.begin(), cells.end(),
+                           [&](const auto& cell) { return before && cell->itemXmlId == before->itemXmlId; });
+  if (same == cells.end()) return;
+  wares_->setSelectedIndex(static_cast<int>(same - cells.begin()));
+  count_.set(count, cell_->amount);
+  showCount();
+  if (count_.value() == count) minPrice_->setText(minPrice);
+}
+
 void MySellView::choose() {
   cell_ = wares_->selectedItem().record<MyBagDTO>();
   auto item = cell_ ? ItemInfoCache::getItemVOById(cell_->itemXmlId) : nullptr;

@@ -7,7 +7,8 @@
 class MySellView : public TradeDialog {
  public:
   explicit MySellView(TradeMediator& mediator);
-  void fill();  // with what the bag has now
+  void fill();    // with what the bag has now
+  void update();  // the same, while something is being entered
 
  private:
   void onOk() override;

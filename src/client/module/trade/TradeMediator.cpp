@@ -78,7 +78,7 @@ void TradeMediator::onOffered(Ref<TradeVO> auction) {
   if (item)
     ShowAlertMessage::onShow(item->name + "x" + std::to_string(auction->itemNum) + "挂牌成功！",
                              {.style = Dialog::YES});
-  market().updateWares();
+  market().offered();
 }
 
 void TradeMediator::onBid(Ref<TradeVO> auction) {

@@ -1,5 +1,7 @@
 #include "module/trade/TradeView.h"
 
+#include <span>
+
 #include "layout/LayoutPack.h"
 #include "model/Manager.h"
 #include "module/trade/TradeCmd.h"
@@ -16,8 +18,9 @@ const Tab tabs[] = {
     {"systemBtn", 0, {"bidBtn", "aPriceBtn", "searchBtn"}},
     {"myBuyBtn", TradeCmd::GET_MY_JOIN_TRADE_LIST, {"myAuctionBtn", "bidBtn", "aPriceBtn", "cancelBuyBtn"}},
     {"mySellBtn", TradeCmd::GET_MY_TRADE_LIST, {"myAuctionBtn", "cancelAuctionBtn"}}};
-constexpr const char *forChosen[] = {"bidBtn", "aPriceBtn", "cancelBuyBtn", "cancelAuctionBtn"},
-                     *forAll[] = {"myAuctionBtn", "searchBtn"};
+constexpr const char* actions[] = {"myAuctionBtn", "searchBtn",    "bidBtn",
+                                   "aPriceBtn",    "cancelBuyBtn", "cancelAuctionBtn"};
+const std::span forChosen = std::span(actions).subspan(2);  // these need an auction
 }  // namespace
 
 TradeView::TradeView(TradeMediator& mediator)
@@ -50,11 +53,8 @@ bool TradeView::showsMyBids() const { return tab_ == "myBuyBtn"; }
 void TradeView::updateContainer(const std::string& name) {
   tab_ = name;
   const Tab& tab = *std::find_if(std::begin(tabs), std::end(tabs), [&](const Tab& tab) { return tab.name == name; });
-  auto show = [&](const char* button) {
+  for (const char* button : actions)
     ui()->child<Node>(button)->visible = std::count(tab.buttons.begin(), tab.buttons.end(), button) > 0;
-  };
-  std::for_each(std::begin(forChosen), std::end(forChosen), show);
-  std::for_each(std::begin(forAll), std::end(forAll), show);
   list_->setSelectedIndex(-1);
   auto auctions = tab.command ? trade_.auctions(tab.command) : nullptr;
   if (auctions || !tab.command) updateListData(auctions);  // otherwise the old ones stay until they have come
@@ -95,7 +95,7 @@ void TradeView::removeAuction(int id) {
 }
 
 void TradeView::updateWares() {
-  if (sell_->visible) sell_->fill();
+  if (sell_->visible) sell_->update();
 }
 
 void TradeView::updateTradePoint() {

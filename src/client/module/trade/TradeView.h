@@ -13,6 +13,7 @@ class TradeView : public BaseView {
   void updateListData(const TradeMediator::Auctions& auctions);
   void updateAuction(const Ref<TradeVO>& auction);  // somebody's bid has been taken, or he has bought it
   void removeAuction(int id);
+  void offered() { sell_->fill(); }
   void updateWares();
   void updateTradePoint();
   bool showsMyBids() const;
