@@ -11,7 +11,7 @@ struct MessagesTest : testing::Test {
   TestTables program;
   const Folders before = folders();
   MessagesTest() {
-    folders().home = testing::TempDir() + "messages";
+    folders().home = testing::TempDir() + "messages-" + std::to_string(getpid());
     files::remove(folders().home);
     logIn(7);
   }
