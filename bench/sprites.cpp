@@ -16,7 +16,8 @@ int main(int count, char** arguments) {
         for (int channel : {x * 8, y * 8, 128, 255}) pixels.rgba.push_back(static_cast<uint8_t>(channel));
     auto texture = Texture::of(std::move(pixels));
     for (int k = 0; k < sprites; k++)
-      engine.stage->add(make<Image>(texture))->place(engine.loop.random() * 1100, engine.loop.random() * 730);
+      engine.stage->add(make<Image>(texture))
+          ->place(std::floor(engine.loop.random() * 1100), std::floor(engine.loop.random() * 730));
 
     FrameTime time = measureFrames(120, [&] {
       for (const auto& sprite : engine.stage->children()) sprite->x = std::fmod(sprite->x + 1, 1104);
