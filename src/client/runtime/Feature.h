@@ -5,7 +5,7 @@
 
 // One row of the list of all modules (module/features.cpp).
 struct Feature {
-  enum Life { fromOpening, eachLogin, wholeRun };  // of the proxy: new at each login screen; from the start on
+  enum Life { fromOpening, eachLogin, wholeRun };  // of the proxy: all but the last end with the login
 
   std::string_view stem;  // "Rank" of "RankModule"
   std::string_view title;

@@ -23,10 +23,9 @@ static void startAnew() {
   layers().layerTip->removeAll(true);
   clearMemoryNormal();
   for (const Feature& feature : features()) {
-    if (feature.life == Feature::fromOpening) continue;
     std::string module = ModuleName::of(feature.stem);
-    if (feature.life == Feature::eachLogin) Module::RemoveProxy(module);
-    if (!Module::GetProxy(module)) Module::RegisterProxy(module);
+    if (feature.life != Feature::wholeRun) Module::RemoveProxy(module);
+    if (feature.life != Feature::fromOpening && !Module::GetProxy(module)) Module::RegisterProxy(module);
   }
 }
 
