@@ -9,39 +9,39 @@
 #include "module/friend/FriendCmd.h"
 #include "module/message/MessageCmd.h"
 #include "standin/Answers.h"
+#include "standin/People.h"
 
 namespace {
 constexpr double hour = 3'600'000;
 constexpr int stamina = 2;  // that a gift brings
 
-constexpr struct {
+// Those who know the manager: the first ones are friends, the others ask to become some.
+constexpr struct Acquaintance {
   int64_t id;
-  const char *name, *head;
-  int title;
-  double hoursAway;
-  const char* server;
-  bool canGive, hasGiven;
-} people[] = {
-    {20002, "许南山", "1003", 1005, 0, "1", true, true},     {20005, "苏清越", "1006", 1009, 0, "2", true, false},
-    {20007, "顾北辰", "1002", 1003, 0, "8", false, false},   {20011, "江望舒", "1008", 1011, 2, "1", true, true},
-    {20013, "程立夏", "1010", 1001, 9, "3", true, false},    {20016, "秦观海", "1005", 1007, 30, "4", true, false},
-    {20019, "方知远", "1009", 1004, 170, "5", false, false}, {20021, "孟浩天", "1004", 1013, 0, "1", true, false},
-    {20022, "田秋实", "1007", 1002, 3, "6", true, false},
-};
-constexpr size_t friendsAtFirst = 7;  // the others ask to become some
+  double hoursAway = 0;
+  const char* server = "1";
+  bool canGive = true, hasGiven = false;
+} acquaintances[] = {{20002, 0, "1", true, true}, {20005, 0, "2"}, {20007, 0, "8", false},
+                     {20011, 2, "1", true, true}, {20013, 9, "3"}, {20016, 30, "4"},
+                     {20019, 170, "5", false},    {20021},         {20022, 3, "6"}};
+constexpr size_t friendsAtFirst = 7;
 
 Ref<MyFriendVO> person(int64_t id) {
-  auto found = std::find_if(std::begin(people), std::end(people), [id](const auto& one) { return one.id == id; });
-  if (found == std::end(people)) return nullptr;
+  const Person* person = findPerson(id);
+  if (!person) return nullptr;
+  Acquaintance state{id};
+  for (const auto& one : acquaintances)
+    if (one.id == id) state = one;
   auto who = make<MyFriendVO>();
   who->friendId = id;
-  who->friendName = found->name;
-  who->headImg = found->head;
-  who->titleXmlId = found->title;
-  who->lastLogoutTime = found->hoursAway ? epochNow() - found->hoursAway * hour : 0;
-  who->atServer = found->server;
-  who->canFlower = found->canGive;
-  who->canGetFlower = found->hasGiven;
+  who->friendName = person->name;
+  who->friendLevel = person->level;
+  who->headImg = person->head;
+  who->titleXmlId = person->title;
+  who->lastLogoutTime = state.hoursAway ? epochNow() - state.hoursAway * hour : 0;
+  who->atServer = state.server;
+  who->canFlower = state.canGive;
+  who->canGetFlower = state.hasGiven;
   return who;
 }
 
@@ -50,17 +50,18 @@ struct Friends {
   std::vector<Ref<FriendRequestVO>> requests;
   std::vector<Ref<MailMessageVO>> unread;
   Friends() {
-    for (const auto& one : people) {
+    for (const auto& one : acquaintances) {
+      auto who = person(one.id);
       if (list.size() < friendsAtFirst) {
-        list.push_back(person(one.id));
+        list.push_back(who);
         continue;
       }
       auto request = requests.emplace_back(make<FriendRequestVO>());
-      request->roleId = one.id;
-      request->roleName = one.name;
-      request->headImg = one.head;
-      request->titleXmlId = one.title;
-      request->lastLogoutTime = one.hoursAway > 0;
+      request->roleId = who->friendId;
+      request->roleName = who->friendName;
+      request->headImg = who->headImg;
+      request->titleXmlId = who->titleXmlId;
+      request->lastLogoutTime = who->lastLogoutTime > 0;
       request->msgId = 500 + static_cast<int>(requests.size());
     }
     write(20002, 26, "昨天那场真精彩，最后十分钟连进两球！");
@@ -72,6 +73,12 @@ struct Friends {
     message->sendRoleId = from;
     message->sendTime = epochNow() - hoursAgo * hour;
     message->messageBoby = text;
+  }
+  bool has(const MyFriendVO& who) const {
+    return std::any_of(list.begin(), list.end(), [&](const auto& known) { return known->friendId == who.friendId; });
+  }
+  void add(const Ref<MyFriendVO>& who) {
+    if (!has(*who)) list.push_back(who);
   }
   MyFriendVO& of(const Value& id) {
     for (const auto& who : list)
@@ -87,7 +94,9 @@ Value accept(const Value& id, Account& account) {
   Friends& own = account.get<Friends>();
   if (!std::erase_if(own.requests, [&](const auto& request) { return request->roleId == id.toInt64(); }))
     throw Refusal{"申请已经过期"};
-  return own.list.emplace_back(person(id.toInt64()));
+  auto who = person(id.toInt64());
+  own.add(who);
+  return who;
 }
 
 Value ignore(const Value& message, Account& account) {
@@ -105,13 +114,12 @@ Value remove(const Value& id, Account& account) {
 Value search(const Value& number, Account&) { return person(number.toInt64()); }
 
 std::optional<Value> ask(const Value& id, Account& account) {
-  auto& list = account.get<Friends>().list;
+  Friends& own = account.get<Friends>();
   auto who = person(id.toInt64());
   if (!who) throw Refusal{"对方暂时不接受好友申请"};
-  if (std::any_of(list.begin(), list.end(), [&](const auto& known) { return known->friendId == who->friendId; }))
-    throw Refusal{"你们已经是好友了"};
-  account.later(3000, [&account, &list, who] {
-    list.push_back(who);
+  if (own.has(*who)) throw Refusal{"你们已经是好友了"};
+  account.later(3000, [&account, &own, who] {
+    own.add(who);
     account.push(FriendCmd::NOTICE_NEW_FRIEND_ADD, who);
   });
   return as(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, "好友申请已经发出");
