@@ -5,20 +5,8 @@
 #include "module/title/TitleView.h"
 #include "module/title/WornTitleView.h"
 #include "quick/waiting.h"
-#include "runtime/Module.h"
 
-namespace {
-Ref<OpenBody> overAll(Ref<OpenBody> body) {
-  body->layer = layers().layerTip;
-  return body;
-}
-}  // namespace
-
-TitleMediator::TitleMediator(Ref<OpenBody> body) : BaseMediator("TitleMediator", overAll(std::move(body))) {
-  title = "normal";
-  isPopUp = isAddMask = true;
-  isCloseAllModuleWhenOpen = useShowTween = useHideTween = false;
-}
+TitleMediator::TitleMediator(Ref<OpenBody> body) : PopUpMediator("TitleMediator", std::move(body)) {}
 
 Ref<BaseView> TitleMediator::createView() {
   if (ofAnother()) return make<WornTitleView>(*this);
@@ -66,13 +54,6 @@ void TitleMediator::onActivated(int titleId) {
   Quick::hideWaiting();
   for (const auto& held : titles_) held->isActivate = held->titileXmlId == titleId;
   if (auto own = std::dynamic_pointer_cast<TitleView>(view())) own->update();
-}
-
-// The screen below may still be to be seen; otherwise it comes back.
-void TitleMediator::back(const std::string&) {
-  auto below = Module::GetView(fromModule());
-  if (below && below->visible && below->alpha == 1) return closeMediator();
-  BaseMediator::back(fromModule());
 }
 
 Ref<BaseMediator> createTitleMediator(Ref<OpenBody> body) { return make<TitleMediator>(std::move(body)); }

@@ -1,15 +1,14 @@
 #pragma once
 #include "model/wire/RoleTitleDTO.h"
-#include "runtime/BaseMediator.h"
+#include "runtime/PopUpMediator.h"
 
 // A manager's titles, over whatever screen was there. With "mData" in the body, [role, …], it shows what that one
 // wears.
-class TitleMediator : public BaseMediator {
+class TitleMediator : public PopUpMediator {
  public:
   explicit TitleMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<SocketInterest> listSocketInterests() override;
-  void back(const std::string& toModule = "") override;
 
   Ref<RoleTitleDTO> getRoleTitleById(int titleId) const;  // null when he doesn't hold it
   void activeTitle(int titleId);

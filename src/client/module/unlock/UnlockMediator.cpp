@@ -2,14 +2,8 @@
 
 #include "module/unlock/UnlockView.h"
 
-UnlockMediator::UnlockMediator(Ref<OpenBody> body) : BaseMediator("UnlockMediator", std::move(body)) {
-  title = "normal";
-  isPopUp = isAddMask = true;
-  isCloseAllModuleWhenOpen = useShowTween = useHideTween = false;
-}
+UnlockMediator::UnlockMediator(Ref<OpenBody> body) : PopUpMediator("UnlockMediator", std::move(body)) {}
 
 Ref<BaseView> UnlockMediator::createView() { return make<UnlockView>(*this); }
-
-void UnlockMediator::back(const std::string&) { closeMediator(); }
 
 Ref<BaseMediator> createUnlockMediator(Ref<OpenBody> body) { return make<UnlockMediator>(std::move(body)); }
