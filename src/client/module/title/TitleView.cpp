@@ -107,6 +107,6 @@ void TitleView::onTriggered(const std::string& name) {
     Module::OpenModule("MainScreenModule");
   else if (name == "closeBtn" || name == "maskbg")
     titles_.back();
-  else if (name == "useTitleBtn")
-    titles_.activeTitle(list_->selectedItem().record<TitleVO>()->id);
+  else if (auto chosen = list_->selectedItem().record<TitleVO>(); chosen && name == "useTitleBtn")
+    titles_.activeTitle(chosen->id);
 }
