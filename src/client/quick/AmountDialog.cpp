@@ -3,7 +3,7 @@
 #include "Number.h"
 #include "model/ItemInfoCache.h"
 #include "quick/Alert.h"
-#include "quick/icons.h"
+#include "quick/ItemCell.h"
 
 namespace {
 Ref<LayoutSprite> partWithAmounts(const Ref<LayoutSprite>& dialog) {
@@ -23,9 +23,7 @@ AmountDialog::AmountDialog(const LayoutPack& pack, Trade trade, std::function<vo
   auto description = ui_->child<TextField>("description");
   description->text = item ? item->description : "";
   description->verticalAlign = Align::start;
-  auto icon = ui_->child<LayoutSprite>("iconBox");
-  Quick::replaceIcon(*icon, trade_.itemId);
-  icon->child<TextField>("numTf")->text = trade_.owned;
+  Quick::showItem(*ui_->child<LayoutSprite>("iconBox"), trade_.itemId, trade_.owned);
   count_.set(trade_.first, trade_.most);
   showCount();
   ui_->on(Event::triggered, ui_->scope(), [this, agreed = std::move(agreed)](Event& event) {

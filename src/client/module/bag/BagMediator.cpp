@@ -8,11 +8,7 @@ BagMediator::BagMediator(Ref<OpenBody> body) : BaseMediator("BagMediator", std::
 Ref<BaseView> BagMediator::createView() { return make<BagView>(*this); }
 
 std::vector<NotificationInterest> BagMediator::listNotificationInterests() {
-  return {{BagProxy::CHANGED, handler<&BagMediator::onChange>(this)}};
-}
-
-void BagMediator::onChange() {
-  if (view()) static_cast<BagView&>(*view()).fill();
+  return {{BagProxy::CHANGED, onView<&BagView::update>()}};
 }
 
 Ref<BaseMediator> createBagMediator(Ref<OpenBody> body) { return make<BagMediator>(std::move(body)); }

@@ -7,7 +7,4 @@ class BagMediator : public BaseMediator {
   explicit BagMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onChange();
 };

@@ -1,8 +1,8 @@
 #include "module/bag/BagPage.h"
 
 #include "model/ItemInfoCache.h"
-#include "module/bag/BagItemRender.h"
 #include "module/bag/BagProxy.h"
+#include "quick/ItemCell.h"
 
 BagPage::BagPage(BaseMediator& mediator, Ref<LayoutSprite> page) : body(std::move(page)), mediator(mediator) {
   constexpr double wider = 40, margin = 9;  // room for what lies around a chosen cell
@@ -15,7 +15,7 @@ BagPage::BagPage(BaseMediator& mediator, Ref<LayoutSprite> page) : body(std::mov
   list_->layout.gapDown = below->y - first->y - first->height();
   list_->layout.top = list_->layout.bottom = margin;
   for (auto& sample : {first, right, below}) sample->dispose();
-  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<BagItemRender>(pack); });
+  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<ItemCell>(pack); });
   list_->on(Event::change, body->scope(), [this](Event&) { choose(); });
   body->on(Event::triggered, body->scope(), [this](Event& event) { onTriggered(event.target->name); });
 }

@@ -8,11 +8,12 @@
 class BagView : public BaseView {
  public:
   explicit BagView(BaseMediator& mediator);
-  void fill(bool again = true);  // with what the bag has now; `again` keeps what is chosen
+  void update() { fill(true); }  // with what the bag has now
 
  private:
   void updateContainer(const std::string& tab) override;
   void filter(int classify);
+  void fill(bool again);  // `again` keeps what is chosen
   void onTriggered(const Node& target);
 
   ItemPage items_;

@@ -3,8 +3,9 @@
 #include "layout/Triggered.h"
 #include "model/Bag.h"
 #include "model/ItemInfoCache.h"
-#include "module/bag/BagItemRender.h"
 #include "module/bag/BagProxy.h"
+#include "quick/ItemCell.h"
+#include "quick/icons.h"
 #include "quick/prompts.h"
 
 ComposePage::ComposePage(BaseMediator& mediator, const Ref<LayoutSprite>& page)
@@ -32,8 +33,8 @@ void ComposePage::show() {
   count_.set(rule_ ? rule_->number : 0, owned);
   showCount();
   if (rule_) {
-    BagItemRender::show(*body->child<LayoutSprite>("iconBox1"), item->id, count_.value());
-    BagItemRender::show(*body->child<LayoutSprite>("iconBox2"), target->id, rule_->targetNumber);
+    Quick::replaceIcon(*body->child<LayoutSprite>("iconBox1"), item->id);
+    Quick::showItem(*body->child<LayoutSprite>("iconBox2"), target->id, std::to_string(rule_->targetNumber));
   }
 }
 

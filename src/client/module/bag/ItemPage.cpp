@@ -1,8 +1,8 @@
 #include "module/bag/ItemPage.h"
 
 #include "model/Bag.h"
-#include "module/bag/BagItemRender.h"
 #include "module/bag/BagProxy.h"
+#include "quick/ItemCell.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
 #include "utils/quick/texts.h"
@@ -29,7 +29,7 @@ void ItemPage::show() {
   body->child<Button>("useBtn")->setEnabled(cell && item->directUseOrNot == 1);
   auto icon = body->child<LayoutSprite>("iconBox");
   icon->visible = bool(cell);
-  if (cell) BagItemRender::show(*icon, item->id, cell->amount);
+  if (cell) Quick::showItem(*icon, item->id, std::to_string(cell->amount));
   count_.set(1, cell ? cell->amount : 0);
   showCount();
 }

@@ -2,8 +2,8 @@
 
 #include "model/ItemInfoCache.h"
 #include "quick/Alert.h"
+#include "quick/ItemCell.h"
 #include "quick/details.h"
-#include "quick/icons.h"
 
 GiftBagDialog::GiftBagDialog(const LayoutPack& pack, const std::string& title, const ItemVO& bag, const ShopDTO& offer,
                              std::function<void()> buy)
@@ -31,8 +31,7 @@ void GiftBagDialog::fill(const LayoutPack& pack, int library) {
   auto grid = place->add(make<LayoutSprite>());
   for (const auto& part : ItemInfoCache::getItemLibVoByLibId(library)) {
     auto icon = pack.createSprite("spr_ware_icon_box");
-    Quick::replaceIcon(*icon, part->itemId);
-    icon->child<TextField>("numTf")->text = std::to_string(part->count);
+    Quick::showItem(*icon, part->itemId, std::to_string(part->count));
     int i = static_cast<int>(grid->count());
     auto cell = grid->add(make<Button>(icon));
     cell->name = "item" + std::to_string(part->itemId);

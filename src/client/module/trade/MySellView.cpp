@@ -3,7 +3,7 @@
 #include "layout/LayoutPack.h"
 #include "model/Bag.h"
 #include "model/ItemInfoCache.h"
-#include "module/trade/TradeWareItemRender.h"
+#include "quick/ItemCell.h"
 #include "quick/icons.h"
 
 MySellView::MySellView(TradeMediator& mediator)
@@ -13,13 +13,10 @@ MySellView::MySellView(TradeMediator& mediator)
       count_(*ui->child<Button>("compoundRemoveBtn"), *ui->child<Button>("compoundAddBtn"), [this] { showCount(); }) {
   ui->child<TextField>("wareNameTF")->shrink = true;
   maxPrice_->setText("0");
-  auto place = ui->child<LayoutSprite>("gridList");
-  wares_ = make<WidgetList>(place->width(), place->height(), 10, WidgetList::GRID);
-  wares_->layout.left = wares_->layout.top = wares_->layout.bottom = 12;  // room for what lies around the chosen one
-  wares_->name = place->name;
-  place->removeAll(true);
-  place->add(wares_);
-  wares_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TradeWareItemRender>(pack); });
+  wares_ = WidgetList::inPlaceOf(*ui->child<LayoutSprite>("gridList"));
+  constexpr double gap = 10, margin = 12;  // room for what lies around the chosen one
+  wares_->layout = {ListWidget::Layout::tiles, gap, gap, margin, margin, 0, margin};
+  wares_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<ItemCell>(pack, "x"); });
   wares_->on(Event::change, scope(), [this](Event&) { choose(); });
 }
 
