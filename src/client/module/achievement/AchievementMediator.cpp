@@ -11,10 +11,8 @@ AchievementMediator::AchievementMediator(Ref<OpenBody> body) : BaseMediator("Ach
 Ref<BaseView> AchievementMediator::createView() { return make<AchievementView>(*this); }
 
 std::vector<NotificationInterest> AchievementMediator::listNotificationInterests() {
-  return {{NativeEvent::GET_ACHIEVEMENT_MODULE_DATA_OK, handler<&AchievementMediator::onTasks>(this)},
-          {NativeEvent::REFRESH_DAILY_QUEST_OK, handler<&AchievementMediator::onTasks>(this)}};
+  return {{NativeEvent::GET_ACHIEVEMENT_MODULE_DATA_OK, onView<&AchievementView::fill>()},
+          {NativeEvent::REFRESH_DAILY_QUEST_OK, onView<&AchievementView::fill>()}};
 }
-
-void AchievementMediator::onTasks() { static_cast<AchievementView&>(*view()).fill(); }
 
 Ref<BaseMediator> createAchievementMediator(Ref<OpenBody> body) { return make<AchievementMediator>(std::move(body)); }

@@ -6,7 +6,4 @@ class AchievementMediator : public BaseMediator {
   explicit AchievementMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onTasks();
 };

@@ -17,13 +17,10 @@ bool canClaim(const DailyQuestDTO::List& tasks) {
 }  // namespace
 
 AchievementView::AchievementView(BaseMediator& mediator)
-    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_achievement_ui")) {
-  auto place = ui()->child<LayoutSprite>("tab1body")->child<LayoutSprite>("listBox")->child<LayoutSprite>("list");
-  list_ = make<WidgetList>(place->width(), place->height());
-  list_->name = "tasks";
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_achievement_ui")),
+      list_(WidgetList::inPlaceOf(
+          *ui()->child<LayoutSprite>("tab1body")->child<LayoutSprite>("listBox")->child<LayoutSprite>("list"))) {
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TaskItemRender>(pack); });
-  place->removeAll(true);
-  place->add(list_);
   for (const char* name : {"tab1", "tab2", "tab3"}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   constexpr int achievements = 1;

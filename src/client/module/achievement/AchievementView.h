@@ -15,6 +15,6 @@ class AchievementView : public BaseView {
   void refresh();
   AchievementProxy& proxy() const;
 
-  Ref<WidgetList> list_;
+  const Ref<WidgetList> list_;
   int kind_ = 0;  // that the list shows
 };

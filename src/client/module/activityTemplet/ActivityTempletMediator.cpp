@@ -9,19 +9,13 @@ ActivityTempletMediator::ActivityTempletMediator(Ref<OpenBody> body)
 }
 
 Ref<BaseView> ActivityTempletMediator::createView() { return make<ActivityTempletView>(*this); }
-ActivityTempletView& ActivityTempletMediator::activities() const { return static_cast<ActivityTempletView&>(*view()); }
 
 std::vector<NotificationInterest> ActivityTempletMediator::listNotificationInterests() {
-  return {{ActivityTempletProxy::INIT_DATA, handler<&ActivityTempletMediator::onDays>(this)},
-          {ActivityTempletProxy::UPDATE_REWARD_ITEM, handler<&ActivityTempletMediator::onSigned>(this)},
-          {ActivityTempletProxy::GIFTS, handler<&ActivityTempletMediator::onGifts>(this)},
-          {ActivityTempletProxy::OFFER, handler<&ActivityTempletMediator::onOffer>(this)}};
+  return {{ActivityTempletProxy::INIT_DATA, onView<&ActivityTempletView::showDays>()},
+          {ActivityTempletProxy::UPDATE_REWARD_ITEM, onView<&ActivityTempletView::updateDays>()},
+          {ActivityTempletProxy::GIFTS, onView<&ActivityTempletView::updateGifts>()},
+          {ActivityTempletProxy::OFFER, onView<&ActivityTempletView::openEarlySignDialog>()}};
 }
-
-void ActivityTempletMediator::onDays() { activities().showDays(); }
-void ActivityTempletMediator::onSigned() { activities().updateDays(); }
-void ActivityTempletMediator::onGifts() { activities().updateGifts(); }
-void ActivityTempletMediator::onOffer(const Value& offer) { activities().openEarlySignDialog(offer); }
 
 Ref<BaseMediator> createActivityTempletMediator(Ref<OpenBody> body) {
   return make<ActivityTempletMediator>(std::move(body));

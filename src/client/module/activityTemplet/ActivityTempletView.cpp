@@ -13,29 +13,22 @@
 
 namespace {
 constexpr double tabGap = 10, dayHeight = 88, giftWidth = 120;
-
-// In the place of what the layout has there.
-Ref<WidgetList> listIn(LayoutSprite& place, double gap, std::string_view direction,
-                       std::function<Ref<ListRow>()> factory) {
-  auto list = make<WidgetList>(place.width(), place.height(), gap, direction);
-  list->name = "list";
-  list->setItemRendererFactory(std::move(factory));
-  place.removeAll(true);
-  return place.add(list);
-}
 }  // namespace
 
 ActivityTempletView::ActivityTempletView(BaseMediator& mediator)
-    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_activity_ui")) {
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_activity_ui")),
+      tabs_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("itemList"))),
+      days_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("qiandaoList"))),
+      gifts_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprBanner")
+                                        ->child<LayoutSprite>("sprGiftContainer")
+                                        ->child<LayoutSprite>("sprGiftList"))) {
   auto pack = mediator.layoutPack();
-  auto strip = ui()->child<LayoutSprite>("sprBanner")->child<LayoutSprite>("sprGiftContainer");
-  gifts_ = listIn(*strip->child<LayoutSprite>("sprGiftList"), 0, WidgetList::HORIZONTAL,
-                  [=, this] { return make<SignSpecialGiftItemRender>(pack, proxy()); });
+  gifts_->layout.direction = ListWidget::Layout::horizontal;
+  gifts_->setItemRendererFactory([=, this] { return make<SignSpecialGiftItemRender>(pack, proxy()); });
   gifts_->setDataProvider(collect(PriviewGiftInfoCache::getPriviewGiftInfoVec()));
-  days_ = listIn(*ui()->child<LayoutSprite>("qiandaoList"), 0, WidgetList::VERTICAL,
-                 [=, this] { return make<MonthlyItemRender>(*pack, proxy()); });
-  tabs_ = listIn(*ui()->child<LayoutSprite>("itemList"), tabGap, WidgetList::VERTICAL,
-                 [=] { return make<ActivityTab>(pack); });
+  days_->setItemRendererFactory([=, this] { return make<MonthlyItemRender>(*pack, proxy()); });
+  tabs_->layout.gapDown = tabGap;
+  tabs_->setItemRendererFactory([=] { return make<ActivityTab>(pack); });
   tabs_->on(Event::change, scope(), [this](Event&) { showActivity(tabs_->selectedItem().record<ActivityVO>()); });
   tabs_->setDataProvider(collect(ActivityStatic::getActivityOnShow(the<Defined>().serverTime)));
   showActivity(nullptr);
@@ -53,7 +46,7 @@ ActivityTempletProxy& ActivityTempletView::proxy() const { return mediator()->pr
 
 void ActivityTempletView::showActivity(const Ref<ActivityVO>& activity) {
   bool signIn = activity && activity->type == ActivityVO::SIGN_IN;
-  ui()->child<Node>("qiandaoList")->visible = signIn;
+  days_->visible = signIn;
   auto about = ui()->child<LayoutSprite>("sprActivity");
   about->visible = activity && !signIn;
   if (!about->visible) return;

@@ -21,6 +21,6 @@ class ActivityTempletView : public BaseView {
   void onTriggered(const Node& target);
   ActivityTempletProxy& proxy() const;
 
-  Ref<WidgetList> tabs_, days_, gifts_;
+  const Ref<WidgetList> tabs_, days_, gifts_;
   Ref<LayoutSprite> dialog_;
 };

@@ -8,17 +8,13 @@ DailyTasksMediator::DailyTasksMediator(Ref<OpenBody> body) : BaseMediator("Daily
 Ref<BaseView> DailyTasksMediator::createView() { return make<DailyTasksView>(*this); }
 
 std::vector<NotificationInterest> DailyTasksMediator::listNotificationInterests() {
-  return {{DailyTasksProxy::FAST_END_DAILYQUEST_OK, handler<&DailyTasksMediator::fill>(this)}};
+  return {{DailyTasksProxy::FAST_END_DAILYQUEST_OK, onView<&DailyTasksView::fill>()}};
 }
 
 void DailyTasksMediator::opened() {
   title = proxy<DailyTasksProxy>().tab() == DailyTasksProxy::plot ? "剧情任务" : "每日目标";
   BaseMediator::opened();
-  fill();
-}
-
-void DailyTasksMediator::fill() {
-  if (view() && proxy()->isReady) static_cast<DailyTasksView&>(*view()).fill();
+  static_cast<DailyTasksView&>(*view()).fill();
 }
 
 Ref<BaseMediator> createDailyTasksMediator(Ref<OpenBody> body) { return make<DailyTasksMediator>(std::move(body)); }

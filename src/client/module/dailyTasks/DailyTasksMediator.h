@@ -10,7 +10,4 @@ class DailyTasksMediator : public BaseMediator {
 
  protected:
   void opened() override;
-
- private:
-  void fill();
 };

@@ -15,37 +15,34 @@ constexpr int completeAllText = 3025;
 
 DailyTasksView::DailyTasksView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
-      faces_{ui()->child<LayoutSprite>("sprDailyUI"), ui()->child<LayoutSprite>("sprPlotUI")},
-      lists_{listIn(*faces_[0]->child<LayoutSprite>("sprContainer")), listIn(*faces_[1])} {
-  for (const auto& face : faces_) face->visible = false;
+      day_(ui()->child<LayoutSprite>("sprDailyUI")),
+      lists_{WidgetList::inPlaceOf(*day_->child<LayoutSprite>("sprContainer")),
+             WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprPlotUI"))} {
+  day_->visible = lists_[DailyTasksProxy::plot]->visible = false;
+  for (const auto& list : lists_) {
+    list->layout.top = 10;
+    list->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TaskItemRender>(pack); });
+  }
   for (int number = 1; number <= chests; number++)
-    chestsAt_.push_back(faces_[0]->child<Button>("btnLiBao" + std::to_string(number))->x);
+    chestsAt_.push_back(day_->child<Button>("btnLiBao" + std::to_string(number))->x);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
 }
 
 DailyTasksProxy& DailyTasksView::proxy() const { return mediator()->proxy<DailyTasksProxy>(); }
 
-Ref<WidgetList> DailyTasksView::listIn(LayoutSprite& place) {
-  auto list = make<WidgetList>(place.width(), place.height());
-  list->name = "list";
-  list->layout.top = 10;
-  list->setItemRendererFactory([pack = mediator()->layoutPack()] { return make<TaskItemRender>(pack); });
-  place.removeAll(true);
-  return place.add(list);
-}
-
 void DailyTasksView::fill() {
+  if (!proxy().isReady) return;
   auto tab = proxy().tab();
   ui()->child<TextField>("titleTf")->text = mediator()->title;
-  faces_[tab]->visible = true;
-  faces_[!tab]->visible = false;
+  day_->visible = tab == DailyTasksProxy::daily;
+  lists_[DailyTasksProxy::plot]->visible = tab == DailyTasksProxy::plot;
   lists_[tab]->setDataProvider(collect(proxy().tasks()));
   if (tab == DailyTasksProxy::daily) showDay();
 }
 
 void DailyTasksView::showDay() {
   const auto& day = proxy().day();
-  auto show = [this](const char* name, const std::string& text) { faces_[0]->child<TextField>(name)->text = text; };
+  auto show = [this](const char* name, const std::string& text) { day_->child<TextField>(name)->text = text; };
   show("texProgress", std::to_string(day.dailyProgress) + "/" + std::to_string(DailyTasksProxy::rounds));
   show("texPoint", std::to_string(day.activtyPoint));
   show("texCost", std::to_string(day.imdCompleteCost));
@@ -55,8 +52,8 @@ void DailyTasksView::showDay() {
 void DailyTasksView::showChest(int number) {
   const auto& day = proxy().day();
   std::string n = std::to_string(number);
-  auto button = faces_[0]->child<Button>("btnLiBao" + n);
-  auto points = faces_[0]->child<TextField>("texPoint" + n);
+  auto button = day_->child<Button>("btnLiBao" + n);
+  auto points = day_->child<TextField>("texPoint" + n);
   button->visible = points->visible = number <= static_cast<int>(day.dailyRewards.size());
   if (!button->visible) return;
   const auto& chest = day.dailyRewards[number - 1];

@@ -10,14 +10,13 @@ class DailyTasksView : public BaseView {
   void fill();
 
  private:
-  Ref<WidgetList> listIn(LayoutSprite& place);
   void showDay();
   void showChest(int number);
   void onTriggered(const Node& button);
   void completeAll();
   DailyTasksProxy& proxy() const;
 
-  const Ref<LayoutSprite> faces_[2];  // by the tab
-  const Ref<WidgetList> lists_[2];
+  const Ref<LayoutSprite> day_;
+  const Ref<WidgetList> lists_[2];  // by the tab
   std::vector<double> chestsAt_;
 };

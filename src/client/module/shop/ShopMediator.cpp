@@ -38,7 +38,7 @@ std::vector<SocketInterest> ShopMediator::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> ShopMediator::listNotificationInterests() {
-  return {{"2010", handler<&ShopMediator::onBagChange>(this)}};
+  return {{"2010", onView<&ShopView::updateWares>()}};
 }
 
 void ShopMediator::getWareList() {
@@ -79,7 +79,5 @@ void ShopMediator::onVipCardBought(Ref<VipShopDTO> offer) {
   update(vipCards_, offer);
   shop().showVipCards();
 }
-
-void ShopMediator::onBagChange() { shop().updateWares(); }
 
 Ref<BaseMediator> createShopMediator(Ref<OpenBody> body) { return make<ShopMediator>(std::move(body)); }

@@ -37,7 +37,6 @@ class ShopMediator : public BaseMediator {
   void onGiftBagBought(Ref<ShopDTO> offer);
   void onVipCards(std::vector<Ref<VipShopDTO>> offers);
   void onVipCardBought(Ref<VipShopDTO> offer);
-  void onBagChange();
   ShopView& shop() const;
 
   Offers<ShopDTO> wares_, giftBags_;

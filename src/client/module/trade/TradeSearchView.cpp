@@ -27,12 +27,10 @@ class SearchItemRender : public WidgetItemRenderer {
 }  // namespace
 
 TradeSearchView::TradeSearchView(TradeMediator& mediator)
-    : TradeDialog(mediator, "spr_trade_serach_ui"), dropDown_(ui->child<LayoutSprite>("listc")) {
-  auto place = dropDown_->child<LayoutSprite>("list");
-  options_ = make<WidgetList>(place->width(), place->height(), 2);
-  options_->name = place->name;
-  place->removeAll(true);
-  place->add(options_);
+    : TradeDialog(mediator, "spr_trade_serach_ui"),
+      dropDown_(ui->child<LayoutSprite>("listc")),
+      options_(WidgetList::inPlaceOf(*dropDown_->child<LayoutSprite>("list"))) {
+  options_->layout.gapDown = 2;
   options_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<SearchItemRender>(*pack); });
   options_->on(Event::change, scope(), [this](Event&) { choose(options_->selectedIndex()); });
   for (int i = 0; i < static_cast<int>(std::size(filters)); i++) {

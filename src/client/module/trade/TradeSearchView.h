@@ -13,7 +13,7 @@ class TradeSearchView : public TradeDialog {
   void choose(int option);
 
   const Ref<LayoutSprite> dropDown_;
-  Ref<WidgetList> options_;
+  const Ref<WidgetList> options_;
   int dropped_ = 0;  // whose options are shown
   int chosen_[3] = {};
 };

@@ -26,16 +26,13 @@ const std::span forChosen = std::span(actions).subspan(2);  // these need an auc
 TradeView::TradeView(TradeMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_trade_ui")),
       trade_(mediator),
+      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("list"))),
       sell_(add(make<MySellView>(mediator))),
       bid_(add(make<TradeBidView>(mediator))),
       purchase_(add(make<TradeAPriceView>(mediator))),
       search_(add(make<TradeSearchView>(mediator))) {
-  auto place = ui()->child<LayoutSprite>("list");
-  list_ = make<WidgetList>(place->width(), place->height(), 2);
-  list_->name = place->name;
+  list_->layout.gapDown = 2;
   list_->layout.left = list_->layout.top = list_->layout.bottom = 4;  // room for what lies around the chosen one
-  place->removeAll(true);
-  place->add(list_);
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TradeItemRender>(*pack); });
   list_->on(Event::change, scope(), [this](Event&) { updateButtons(); });
   for (const Tab& tab : tabs) {

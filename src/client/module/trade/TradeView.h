@@ -26,7 +26,7 @@ class TradeView : public BaseView {
   Ref<TradeVO> chosen() const { return list_->selectedItem().record<TradeVO>(); }
 
   TradeMediator& trade_;
-  Ref<WidgetList> list_;
+  const Ref<WidgetList> list_;
   const Ref<MySellView> sell_;
   const Ref<TradeBidView> bid_;
   const Ref<TradeAPriceView> purchase_;
