@@ -260,11 +260,13 @@ TEST_F(GameSocketTest, ABrokenMessageHarmsNoOther) {
     SCOPED_TRACE(name);
     ranks.heard.clear();
     screens.bugs.clear();
+    screens.waitingHidden = 0;
     Bytes both = frame;
     both.insert(both.end(), good.begin(), good.end());
     server.write(both);
     settle();
     EXPECT_EQ(screens.bugs.size(), bugs);
+    EXPECT_EQ(screens.waitingHidden, bugs);
     ASSERT_THAT(ranks.heard, Not(IsEmpty()));
     EXPECT_EQ(ranks.heard.back(), Value("good"));
     EXPECT_THAT(ranks.heard, Not(Contains(Value("skipped"))));

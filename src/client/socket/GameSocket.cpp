@@ -231,10 +231,11 @@ void GameSocket::handle(std::span<const uint8_t> frame) {
     }
     if (sequence <= sendSequence_) receiveSequence_ = sequence;  // otherwise it was asked before a reset
   }
-  if (the<Dynamic>().isTest >= 2) return guarded("message", [&] { dispatch(sequence, reader.rest()); });
   try {
     dispatch(sequence, reader.rest());
   } catch (...) {
+    screens().hideWaiting();  // perhaps for this answer, and no other comes
+    if (the<Dynamic>().isTest >= 2) return reportError("message");
     ErrorReport error = currentError("message");
     Quick::logs("Take Error! commandId：" + std::to_string(command) + commentOf(command) + " errorName：" + error.name +
                     ": " + error.message + "\n" + error.stack,
