@@ -20,6 +20,7 @@ void RankProxy::connection(const OpenBody& body) {
 
 void RankProxy::onTypes(std::vector<Ref<RankTypeVO>> types) {
   Quick::hideWaiting();
+  std::erase(types, nullptr);
   rankTypes_.assign(types.rbegin(), types.rend());
   sendData(RankCmd::RANK_DATA, Value::list({-1, -1}));  // the server chooses
 }
@@ -27,6 +28,7 @@ void RankProxy::onTypes(std::vector<Ref<RankTypeVO>> types) {
 void RankProxy::onBoard(Ref<RankDataVO> board) {
   Quick::hideWaiting();
   if (auto type = board ? getRankType(board->rankType) : nullptr) {
+    std::erase(board->ranks, nullptr);
     for (const auto& row : board->ranks) {
       row->rankType = board->rankType;
       if (board->roleRank && row->roleId == board->roleRank->roleId) board->roleRank->rankNum = row->rankNum;

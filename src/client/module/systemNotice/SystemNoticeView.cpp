@@ -1,7 +1,6 @@
 #include "module/systemNotice/SystemNoticeView.h"
 
 #include "Device.h"
-#include "model/wire/LoginNoticeVO.h"
 #include "module/systemNotice/SystemNoticeRender.h"
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
@@ -10,12 +9,13 @@
 
 SystemNoticeView::SystemNoticeView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
-      notices_(mediator.openBody()["data"]),
       list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprList"))),
       hold_(*ui(), {}, [this] { copyGroup(); }) {
   list_->layout.recycled = false;  // what is open stays open
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<SystemNoticeRender>(pack); });
-  list_->setDataProvider(collect(notices_.items()));
+  for (const Value& item : mediator.openBody()["data"].items())
+    if (auto notice = item.record<LoginNoticeVO>()) notices_.push_back(notice);
+  list_->setDataProvider(collect(notices_));
 
   auto silence = ui()->child<LayoutSprite>("sprNextPop");
   silence->touchGroup = true;
@@ -47,7 +47,7 @@ void SystemNoticeView::copyGroup() {
   constexpr size_t fewestDigits = 5;
   const std::string mark = the<Settings>().groupLetter;
   std::string all;
-  for (const Value& notice : notices_.items()) all += notice.member("content").toText();
+  for (const auto& notice : notices_) all += notice->content;
   for (size_t at = all.find(word); at != std::string::npos; at = all.find(word, at + 1)) {
     if (at == 0 || mark.empty() || std::tolower(all[at - 1]) != std::tolower(mark[0])) continue;
     size_t first = at + word.size();

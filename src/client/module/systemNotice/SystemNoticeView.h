@@ -1,6 +1,7 @@
 #pragma once
 #include "components/Components.h"
 #include "layout/HoldGestures.h"
+#include "model/wire/LoginNoticeVO.h"
 #include "runtime/BaseView.h"
 
 // The notices as a list, each with a text that opens below its title.
@@ -13,7 +14,7 @@ class SystemNoticeView : public BaseView {
   void showTick();
   void copyGroup();
 
-  const Value notices_;
+  std::vector<Ref<LoginNoticeVO>> notices_;
   Ref<WidgetList> list_;
   HoldGestures hold_;
 };
