@@ -62,6 +62,7 @@ void PlayerExchange::deselect() {
 }
 
 void PlayerExchange::onTap(PlayerToken& token) {
+  if (dragged_.lock()) return;  // another finger has somebody in the air
   auto chosen = chosen_.lock();
   if (!chosen) {
     if (token.member()) choose(token);
