@@ -353,8 +353,13 @@ void Scene::wander(double seconds, unsigned seed) {
     if (choice < 80) {
       Point at = anywhere();
       touch(at, at, 0);
-    } else if (choice < 92) {
+    } else if (choice < 88) {
       touch(anywhere(), anywhere(), random(400));
+    } else if (choice < 92) {  // while another finger is down
+      game.touch(1, TouchPhase::began, anywhere());
+      world().frame();
+      touch(anywhere(), anywhere(), random(400));
+      game.touch(1, TouchPhase::ended, anywhere());
     } else if (choice < 96) {
       game.type("教练 <b>&#1;7");
     } else if (choice < 99) {
