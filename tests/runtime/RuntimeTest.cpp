@@ -29,6 +29,48 @@ TEST_F(RuntimeTest, AKeptScreenIsHiddenByItsCloseAndComesBackAsItWas) {
   EXPECT_EQ(Module::GetView("KeptModule"), view);
 }
 
+TEST_F(RuntimeTest, AKeptScreenThatIsClosedOnItsWayOpensAgain) {
+  the<Facade>().add(make<Kept>("Kept"));
+  pass(0.2);
+  Module::CloseModule("KeptModule");
+  Module::OpenModule("KeptModule");
+  pass(1);
+  EXPECT_TRUE(shown(*Module::GetView("KeptModule")));
+}
+
+TEST_F(RuntimeTest, AModuleThatNobodyKnowsLeavesTheScreenThatIsThere) {
+  the<Facade>().add(make<Kept>("Kept"));
+  pass(1);
+  Module::OpenModule("NowhereModule");
+  pass(1);
+  EXPECT_TRUE(shown(*Module::GetView("KeptModule")));
+  EXPECT_FALSE(Module::IsOpening());
+}
+
+struct Closer : Actor {
+  Closer() : Actor("Closer") {}
+  std::vector<NotificationInterest> listNotificationInterests() override {
+    return {{"closing", handler<&Closer::close>(this)}};
+  }
+  void close() { the<Facade>().remove("Hearer"); }
+};
+struct Hearer : Actor {
+  Hearer() : Actor("Hearer") {}
+  std::vector<NotificationInterest> listNotificationInterests() override {
+    return {{"closing", handler<&Hearer::hear>(this)}};
+  }
+  void hear() { heard = true; }
+  bool heard = false;
+};
+
+TEST_F(RuntimeTest, WhoeverIsRemovedHearsNothingMore) {
+  auto hearer = make<Hearer>();
+  the<Facade>().add(make<Closer>());
+  the<Facade>().add(hearer);
+  Module::SendNotification("closing");
+  EXPECT_FALSE(hearer->heard);
+}
+
 TEST_F(RuntimeTest, ClosingAllGoesOnPastAScreenThatStays) {
   for (const char* stem : {"First", "Second"}) {
     auto mediator = make<Kept>(stem);

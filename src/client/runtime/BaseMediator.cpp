@@ -21,7 +21,7 @@ void BaseMediator::takeFromModule(const std::string& name) {
 }
 
 void BaseMediator::onRegister() {
-  if (inModuleManager && !keepMode && isUseCache) the<PackCache>().setCache(moduleName(), layoutPack_);
+  if (layoutPack_ && inModuleManager && !keepMode && isUseCache) the<PackCache>().setCache(moduleName(), layoutPack_);
   if (body_->hide) {
     isCloseAllModuleWhenOpen = false;
     isHideAllModuleWenOpen = true;
@@ -97,7 +97,7 @@ void BaseMediator::closeMediator() {
   if (inModuleManager) the<ModuleManager>().moduleClosed(*this);
   if (keepMode) {
     the<WorldFrame>().removeEnterFrame(std::exchange(waitName_, ""));
-    if (view_) view_->visible = false;
+    if (view_) view_->visible = view_->mIsTweening = false;
     isOpen_ = false;
     isHide_ = true;
     return;

@@ -33,5 +33,5 @@ void Facade::send(const std::string& notification, const Value& body) {
   auto entries = entries_;
   for (const Entry& entry : entries)
     for (const NotificationInterest& interest : entry.interests)
-      if (interest.name == notification) interest.handler(body);
+      if (interest.name == notification && find(entry.actor->name) == entry.actor) interest.handler(body);
 }

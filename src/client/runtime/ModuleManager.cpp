@@ -45,7 +45,8 @@ void ModuleManager::load(const std::string& moduleName, Ref<OpenBody> body) {
   Ref<BaseProxy> proxy = Module::GetProxy(moduleName);
   if (!proxy) {
     Quick::logs("NOT FIND COMMAND " + stem + "Command", Log::error);
-    return abandon(moduleName);
+    if (body->open) abandon(moduleName);
+    return;
   }
   if (body->open) {
     proxy->connection(*body);
@@ -76,9 +77,12 @@ void ModuleManager::load(const std::string& moduleName, Ref<OpenBody> body) {
 
 void ModuleManager::loaded(const std::string& moduleName, Ref<LayoutPack> pack, double startedAt) {
   if (auto proxy = Module::GetProxy(moduleName)) proxy->isLoading = false;
-  if (!pack) return abandon(moduleName);
   auto found = pending_.find(moduleName);
   bool opens = found != pending_.end();
+  if (!pack) {
+    if (opens) abandon(moduleName);
+    return;
+  }
   logLoad(opens ? openColor : preloadColor, opens ? "加载完成" : "预加载完成", ModuleName::stem(moduleName), startedAt);
   if (!opens) return the<PackCache>().setCache(moduleName, std::move(pack));
   Ref<OpenBody> body = std::move(found->second);
@@ -101,9 +105,8 @@ void ModuleManager::createMediator(const std::string& moduleName, Ref<OpenBody> 
 
 // The module doesn't open: whoever was on top comes back, and the user is told.
 void ModuleManager::abandon(const std::string& moduleName) {
-  bool opened = pending_.erase(moduleName) > 0 || isOpening;
+  pending_.erase(moduleName);
   isOpening = false;
-  if (!opened) return;
   Quick::logs("模块打开失败: " + moduleName, Log::error);
   if (auto before = top(); before && before->view()) before->view()->showByAnimation();
   Module::EnabledStage();
