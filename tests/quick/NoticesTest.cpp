@@ -51,6 +51,8 @@ TEST_F(NoticesTest, WhatTheAwardScreenTellsIsntToldTwice) {
 
 TEST_F(NoticesTest, AnItemIsExplainedUntilATap) {
   Quick::showItemDetailUI(ItemVO::GOLD);
+  layers().layerTip->removeAll(true);  // back to the login
+  Quick::showItemDetailUI(ItemVO::GOLD);
   EXPECT_EQ(textOf("tfTitle"), "金币");
   tap(middle(*find("tfTitle")));
   EXPECT_FALSE(find("tfTitle"));

@@ -35,6 +35,7 @@ void Details::addMask(double alpha) {
   if (mask_) return;
   mask_ = layers().layerTip->add(Quick::fullScreenQuad(alpha));
   mask_->name = "maskbg";
+  mask_->onDispose = [this] { close(); };  // a login clears the layer
   Triggered::on(*mask_);
   mask_->on(Event::triggered, mask_->scope(), [this](Event&) { close(); });
 }
@@ -75,7 +76,6 @@ void Details::showTitle(const TitleVO& title) {
   addMask(0.4);
   title_ = Quick::domainPack().createSprite("spr_chenghao_tanchuang1");
   title_->visible = false;
-  title_->onDispose = [this] { close(); };
   layers().layerTip->add(title_);
   Quick::updateStageSize(*title_);
   auto name = title_->child<LayoutSprite>("titleNameSpr");
