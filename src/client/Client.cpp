@@ -26,6 +26,7 @@ Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHei
   onError([](const ErrorReport& report) {
     if (report.name.empty()) return Quick::logs(report.message, Log::error);
     Quick::logs("Uncaught Error! " + report.name + ": " + report.message + "\n" + report.stack, Log::error);
+    if (ShowAlertMessage::current()) return;  // one that comes back every frame would bury the screen in dialogs
     ShowAlertMessage::onShow("恭喜您发现了 BUG，请检查日志", {.style = Dialog::YES});
   });
 }
