@@ -1,10 +1,10 @@
 #include "quick/ShowAlertMessage.h"
 
 #include "Engine.h"
-#include "Quad.h"
 #include "load/SoundUtil.h"
 #include "quick/DiamondDialogs.h"
 #include "quick/SharedPacks.h"
+#include "quick/place.h"
 #include "runtime/Module.h"
 #include "utils/quick/texts.h"
 
@@ -87,9 +87,8 @@ ShowAlertMessage& ShowAlertMessage::open(const std::string& msg, const Dialog& d
 }
 
 void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
-  auto mask = make<Quad>(screen().mCurrentWidth, screen().mCurrentHeight, 0);
+  auto mask = Quick::fullScreenQuad(0.8);
   mask->name = "maskbg";
-  mask->alpha = 0.8;
   mask->place(-mask->width() / 2, -mask->height() / 2);
   auto panel = add(make<Container>());
   panel->add(mask);

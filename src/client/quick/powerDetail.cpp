@@ -63,10 +63,9 @@ int Quick::updatePowerDetail(const Players& mainPlayers, int formationId, int st
 }
 
 void Quick::tfNumberValueTween(TextField& field, int startValue, int endValue) {
-  Engine::current().tweens.stop(field);
+  Engine::current().tweens.stop(field);  // an older count
   field.text = std::to_string(startValue);
   if (startValue == endValue) return;
-  Engine::current().tweens.stop(field);  // an older count
   tween(field.scope(), field, 1).ease(ease::linear).value(startValue, endValue, [&field](double value) {
     field.text = std::to_string(static_cast<int>(value));
   });
