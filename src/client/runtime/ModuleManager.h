@@ -10,8 +10,7 @@
 class ModuleManager {
  public:
   bool isOpening = false;
-  Scope scope;                                                                    // of the whole run
-  const std::vector<Ref<BaseMediator>>& openMediators() const { return stack_; }  // the last one is on top
+  Scope scope;  // of the whole run
 
   void open(const std::string& moduleName, Ref<OpenBody> body);
   void close(const std::string& moduleName, bool removeProxy);
@@ -34,7 +33,7 @@ class ModuleManager {
   void abandon(const std::string& moduleName);
   void createMediator(const std::string& moduleName, Ref<OpenBody> body);
 
-  std::vector<Ref<BaseMediator>> stack_;
+  std::vector<Ref<BaseMediator>> stack_;          // the last one is on top
   std::vector<BaseMediator*> waiting_;            // in the order in which they were asked for
   std::map<std::string, Ref<OpenBody>> pending_;  // modules whose pack is being loaded for an opening
 };
