@@ -62,8 +62,7 @@ void FormationPicker::toggle() {
 }
 
 void FormationPicker::close() {
-  open_ = false;
-  move();
+  if (open_) toggle();
 }
 
 // The rows come out from under the button, and go back there.
