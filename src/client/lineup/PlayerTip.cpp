@@ -49,7 +49,6 @@ void PlayerTip::onTouch(const PlayerToken& token, const Touch& touch) {
     Point moved = (touch.stage - touchedAt_) * (1 / screen().minScale);
     if (std::abs(moved.x) + std::abs(moved.y) > slack) timers().cancel(hold_);
   } else if (touch.phase == TouchPhase::ended) {
-    timers().cancel(hold_);
     hide();
   }
 }
@@ -87,6 +86,7 @@ void PlayerTip::show(const PlayerVO& player) {
 }
 
 void PlayerTip::hide() {
+  timers().cancel(hold_);
   if (!tip_) return;
   tween(scope_, *tip_, slideSeconds).to(&Node::x, hiddenX).onEnd([this] {
     tip_->dispose();
