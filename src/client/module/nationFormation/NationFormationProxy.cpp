@@ -31,6 +31,7 @@ std::vector<SocketInterest> NationFormationProxy::listSocketInterests() {
 
 void NationFormationProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
+  proposing_ = false;  // a refusal says nothing of it
   sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }
 
