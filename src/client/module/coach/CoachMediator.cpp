@@ -10,16 +10,8 @@ CoachMediator::CoachMediator(Ref<OpenBody> body) : BaseMediator("CoachMediator",
 Ref<BaseView> CoachMediator::createView() { return make<CoachView>(*this); }
 
 std::vector<NotificationInterest> CoachMediator::listNotificationInterests() {
-  return {{CoachProxy::INIT_DATA, handler<&CoachMediator::onTrainers>(this)},
-          {CoachProxy::COACH_ITEM_CHANGE, handler<&CoachMediator::onRecruited>(this)}};
-}
-
-void CoachMediator::onTrainers() {
-  if (view()) static_cast<CoachView&>(*view()).fill();
-}
-
-void CoachMediator::onRecruited(const TrainerInfo& trainer) {
-  if (view()) static_cast<CoachView&>(*view()).update(trainer);
+  return {{CoachProxy::INIT_DATA, onView<&CoachView::fill>()},
+          {CoachProxy::COACH_ITEM_CHANGE, onView<&CoachView::update>()}};
 }
 
 void CoachMediator::back(const std::string& toModule) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "model/table/TrainerInfo.h"
 #include "runtime/BaseMediator.h"
 
 // The trainers' screen. Who works is told to the server on the way back.
@@ -9,8 +8,4 @@ class CoachMediator : public BaseMediator {
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
   void back(const std::string& toModule = "") override;
-
- private:
-  void onTrainers();
-  void onRecruited(const TrainerInfo& trainer);
 };

@@ -39,12 +39,8 @@ class ComboItemRender : public WidgetItemRenderer {
   const Ref<LayoutSprite> sprite_;
 };
 
-// What scrolls takes the place of a sample in the layout.
-template <class List, class... More>
-Ref<List> inPlaceOf(const Ref<LayoutSprite>& sample, More... more) {
-  auto list = make<List>(sample->width(), sample->height(), more...);
-  sample->removeAll(true);
-  return sample->add(list);
+Ref<ScrollContainer> scrollerIn(LayoutSprite& place) {
+  return place.add(make<ScrollContainer>(place.width(), place.height()));
 }
 }  // namespace
 
@@ -52,10 +48,11 @@ CoachView::CoachView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_coach_view_ui")),
       coaches_(ui()->child<LayoutSprite>("coachSpr")),
       detail_(add(mediator.layoutPack()->createSprite("spr_coach_detail"))),
-      others_(inPlaceOf<ScrollContainer>(coaches_->child<LayoutSprite>("allListSpr"))),
-      combos_(inPlaceOf<WidgetList>(ui()->child<LayoutSprite>("comboSpr")->child<LayoutSprite>("listSpr"), comboGap)) {
+      others_(scrollerIn(*coaches_->child<LayoutSprite>("allListSpr"))),
+      combos_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("comboSpr")->child<LayoutSprite>("listSpr"))) {
   others_->verticalScrollPolicy = ScrollPolicy::off;
   detail_->child<TextField>("description")->verticalAlign = Align::start;
+  combos_->layout.gapDown = comboGap;
   combos_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<ComboItemRender>(*pack); });
   for (const char* name : {"coachBtn", "comboBtn"}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
@@ -80,13 +77,13 @@ void CoachView::fill() {
   touchable = true;
   aim(nullptr);
   auto working = coaches_->child<LayoutSprite>("upListSpr");
-  fill(workingCards_, *working, the<Trainers>().working(), {8, 16}, workingGap);
-  fill(otherCards_, *others_->content, the<Trainers>().others(), {}, otherGap);
+  fillCards(workingCards_, *working, the<Trainers>().working(), {8, 16}, workingGap);
+  fillCards(otherCards_, *others_->content, the<Trainers>().others(), {}, otherGap);
   showCombos();
 }
 
-void CoachView::fill(Cards& cards, Container& place, const std::vector<Ref<TrainerInfo>>& trainers, Point next,
-                     double gap) {
+void CoachView::fillCards(Cards& cards, Container& place, const std::vector<Ref<TrainerInfo>>& trainers, Point next,
+                          double gap) {
   clear(cards);
   for (const auto& trainer : trainers) {
     auto card = place.add(make<CoachCardBtn>(*mediator()->layoutPack(), trainer, next));

@@ -16,7 +16,7 @@ class CoachView : public BaseView {
 
  private:
   using Cards = std::vector<Ref<CoachCardBtn>>;
-  void fill(Cards& cards, Container& place, const std::vector<Ref<TrainerInfo>>& trainers, Point next, double gap);
+  void fillCards(Cards& cards, Container& place, const std::vector<Ref<TrainerInfo>>& trainers, Point next, double gap);
   void clear(Cards& cards);
   void showCombos();
   void showCoach(const Ref<TrainerInfo>& trainer);

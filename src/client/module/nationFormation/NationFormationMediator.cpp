@@ -9,18 +9,14 @@ NationFormationMediator::NationFormationMediator(Ref<OpenBody> body)
 }
 
 Ref<BaseView> NationFormationMediator::createView() { return make<NationFormationView>(*this); }
-NationFormationView& NationFormationMediator::lineup() const { return static_cast<NationFormationView&>(*view()); }
 
 std::vector<NotificationInterest> NationFormationMediator::listNotificationInterests() {
-  return {{NationFormationProxy::UPDATE_DATA, handler<&NationFormationMediator::onLineup>(this)},
-          {NationFormationProxy::UNLOCK, handler<&NationFormationMediator::onSeat>(this)}};
+  return {{NationFormationProxy::UPDATE_DATA, onView<&NationFormationView::fill>()},
+          {NationFormationProxy::UNLOCK, onView<&NationFormationView::unlock>()}};
 }
 
-void NationFormationMediator::onLineup() { lineup().fill(); }
-void NationFormationMediator::onSeat(Ref<RoleBackUpVO> seat) { lineup().unlock(seat); }
-
 void NationFormationMediator::back(const std::string& toModule) {
-  lineup().save();
+  static_cast<NationFormationView&>(*view()).save();
   BaseMediator::back(toModule);
 }
 

@@ -1,8 +1,5 @@
 #pragma once
-#include "model/wire/RoleBackUpVO.h"
 #include "runtime/BaseMediator.h"
-
-class NationFormationView;
 
 // When the line-up opens, and that it is saved when the manager leaves.
 class NationFormationMediator : public BaseMediator {
@@ -11,9 +8,4 @@ class NationFormationMediator : public BaseMediator {
   Ref<BaseView> createView() override;
   void back(const std::string& toModule = "") override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  NationFormationView& lineup() const;
-  void onLineup();
-  void onSeat(Ref<RoleBackUpVO> seat);
 };
