@@ -9,12 +9,15 @@
 #include "module/playerDetail/PlayerDetailMediator.h"
 #include "quick/Alert.h"
 #include "quick/ShowAlertMessage.h"
+#include "quick/icons.h"
 #include "quick/place.h"
 #include "quick/squad.h"
 #include "runtime/Module.h"
 #include "utils/Defined.h"
 
 namespace {
+const std::string pack = "unlockAnimation";
+
 Ref<PlayerVO> playerOf(const OpenBody& body) {
   auto player = body["detailPlayer"].record<PlayerVO>();
   return player ? player : make<PlayerVO>();
@@ -129,15 +132,13 @@ void PlayerDetailView::askToPart(int command, const Value& items) {
 }
 
 void PlayerDetailView::playUnlockAnimation() {
-  const std::string path = the<Defined>().EFFECT + "unlockAnimation.bxa";
-  the<ResourceManager>().loadMcBase(path, scope(), [path](const Ref<AssetLoad>& load) {
-    auto pack = load->getLayoutPack("unlockAnimation", false);
-    if (!pack->hasClip("mc_suotou")) return;
-    auto clip = layers().layerEffect->add(pack->createClip("mc_suotou"));
+  auto play = [](const Ref<LayoutClip>& clip) {
+    layers().layerEffect->add(clip);
     clip->touchable = false;
     Quick::updateStageSize(*clip);
     clip->completeFunction = [clip = clip.get()] { clip->dispose(); };
-    clip->onDispose = [path] { the<ResourceManager>().dispose(path); };
+    clip->onDispose = [] { the<ResourceManager>().dispose(the<Defined>().EFFECT + pack + ".bxa"); };
     clip->playFromFrame(0);
-  });
+  };
+  Quick::playMcByName("mc_suotou", scope(), play, pack);
 }
