@@ -4,7 +4,7 @@
 
 #include "model/PlayerStatic.h"
 #include "model/table/PlayerBreakUpInfo.h"
-#include "standin/Account.h"
+#include "standin/Answers.h"
 
 // His national team, and, once he has come further, two in the reserve and some of the world's best.
 Players::Players(Account& account) {
@@ -57,4 +57,14 @@ std::vector<Ref<PlayerDTO>> Players::ofTeam(int team) const {
     if (!player->isInStorage && (!team || PlayerStatic::getPlayerById(player->xmlPlayerId)->nationMatchID == team))
       players.push_back(player);
   return players;
+}
+
+Ref<PlayerDTO> playerOf(Account& account, const Value& id) {
+  auto player = account.get<Players>().find(id.toInt());
+  return player ? player : throw Refusal{"您没有这名球员"};
+}
+
+int worthAt(int slot, const PlayerVO& player) {
+  return 20 * player.concretePosition.has(PlayerVO::GetFormationCoordPosition(slot)) +
+         10 * (player.position == PlayerVO::getPositionCategoryByCoor(slot)) + player.quality;
 }

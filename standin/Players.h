@@ -1,4 +1,5 @@
 #pragma once
+#include "model/PlayerVO.h"
 #include "model/wire/PlayerDTO.h"
 
 class Account;
@@ -13,3 +14,7 @@ struct Players {
   Ref<PlayerDTO> find(int id) const;                   // null when he isn't owned
   std::vector<Ref<PlayerDTO>> ofTeam(int team) const;  // 0: of all; without the reserve
 };
+
+Ref<PlayerDTO> playerOf(Account& account, const Value& id);  // refuses when he isn't owned
+
+int worthAt(int slot, const PlayerVO& player);  // of a formation: who can play there comes first, then who is good

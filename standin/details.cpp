@@ -7,6 +7,7 @@
 #include "model/wire/OtherRoleVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Players.h"
 
 namespace {
 constexpr int formation = 101, stance = 1011, highDefensive = 1;  // 4-4-2
@@ -17,12 +18,9 @@ std::vector<Ref<PlayerDTO>> elevenOf(int nation, int level) {
   auto left = rowsBy<&PlayerVO::nationMatchID>(nation);
   std::vector<Ref<PlayerDTO>> eleven;
   for (int slot : layout->positionDetails()) {
-    int line = PlayerVO::getPositionCategoryByCoor(slot), position = PlayerVO::GetFormationCoordPosition(slot);
-    auto worth = [&](const PlayerVO& player) {
-      return 20 * (player.position == line) + 10 * player.concretePosition.has(position) + player.quality;
-    };
-    auto best =
-        std::max_element(left.begin(), left.end(), [&](const auto& a, const auto& b) { return worth(*a) < worth(*b); });
+    auto best = std::max_element(left.begin(), left.end(), [slot](const auto& a, const auto& b) {
+      return worthAt(slot, *a) < worthAt(slot, *b);
+    });
     auto player = eleven.emplace_back(make<PlayerDTO>());
     player->xmlPlayerId = (*best)->id;
     player->playerLevel = level;

@@ -34,10 +34,8 @@ void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) 
     return id;
   };
   for (size_t i = 0; i < lineup.starters.size(); i++)
-    lineup.starters[i] = takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) {
-      bool fits = player.concretePosition.has(PlayerVO::GetFormationCoordPosition(slot));
-      return player.quality + 20 * fits + 10 * (player.position == PlayerVO::getPositionCategoryByCoor(slot));
-    });
+    lineup.starters[i] =
+        takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) { return worthAt(slot, player); });
   for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
 }
 

@@ -7,11 +7,6 @@
 #include "standin/Players.h"
 
 namespace {
-Ref<PlayerDTO> playerOf(Account& account, const Value& id) {
-  auto player = account.get<Players>().find(id.toInt());
-  return player ? player : throw Refusal{"您没有这名球员"};
-}
-
 Value reserve(const Value&, Account& account) {
   auto players = account.get<Players>().owned;
   std::erase_if(players, [](const auto& player) { return !player->isInStorage; });

@@ -49,11 +49,6 @@ Value addPosition(const Value&, Account& account) {
   return ground;
 }
 
-Ref<PlayerDTO> playerOf(Account& account, const Value& id) {
-  auto player = account.get<Players>().find(id.toInt());
-  return player ? player : throw Refusal{"您没有这名球员"};
-}
-
 Ref<PlayerDTO> trainee(Account& account, const Value& id) {
   auto player = playerOf(account, id);
   if (player->playerLevel >= player->maxLevel) throw Refusal{"该球员已达到满级"};
