@@ -39,8 +39,11 @@ class ComboItemRender : public WidgetItemRenderer {
   const Ref<LayoutSprite> sprite_;
 };
 
+// In the place of the samples in the layout.
 Ref<ScrollContainer> scrollerIn(LayoutSprite& place) {
-  return place.add(make<ScrollContainer>(place.width(), place.height()));
+  auto scroller = make<ScrollContainer>(place.width(), place.height());
+  place.removeAll(true);
+  return place.add(scroller);
 }
 }  // namespace
 
