@@ -23,7 +23,7 @@
 namespace {
 std::string_view textOf(const Ref<Bytes>& bytes) { return bytes ? text::view(*bytes) : std::string_view(); }
 std::string since(double start) { return std::to_string(static_cast<int>(now() - start)); }
-constexpr double pauseToDraw = 200;  // ms between the heavy steps, so that the bar can be seen to move
+constexpr double pauseToDraw = 200;  // ms, so that the bar can be seen to move
 }  // namespace
 
 void StartUp::show(const Stage& stage, double ratio) {
@@ -35,14 +35,13 @@ void StartUp::show(const Stage& stage, double ratio) {
   bar->child<Container>("bar")->child<NineSlice>("_fillSkin")->setWidth(434 * percent / 100);
 }
 
-bool StartUp::missing(const std::string& file, void (StartUp::*again)()) {
+// Without it nothing works.
+void StartUp::missing(const std::string& file) {
   Quick::logs("start: no " + file, Log::error);
-  Alert::AlertNative("无法加载文件 " + file + "，是否重试？",
-                     {.ok = {scope_, [this, again] { (this->*again)(); }},
-                      .cancel = {scope_, [] { Engine::current().quit(); }},
-                      .btnOk = "重试",
-                      .btnCancel = "退出"});
-  return true;
+  Dialog dialog{.btnOk = "重试", .btnCancel = "退出"};
+  dialog.ok = {scope_, [this] { loadShared(); }};
+  dialog.cancel = {scope_, [] { Engine::current().quit(); }};
+  Alert::AlertNative("无法加载文件 " + file + "，是否重试？", dialog);
 }
 
 void StartUp::loadTexts() {
@@ -51,18 +50,21 @@ void StartUp::loadTexts() {
   load_ = make<AssetLoad>("StartMovie");
   load_->addFile("Language.txt");
   load_->addFile("ResourceConfig.cfg");
-  load_->start(scope_, [this](double ratio) {
+  auto progress = [this](double ratio) {
     show({"加载配置文件...", 20, 10}, ratio);
     if (ratio < 1) return;
     readTexts(*load_->assets);
     loadShared();
-  }, false);
+  };
+  load_->start(scope_, progress, false);
 }
 
 void StartUp::readTexts(const AssetStore& assets) {
   readResourceConfig(textOf(assets.getRawBytes("ResourceConfig")), the<ResourceList>());
-  if (auto texts = assets.getRawBytes("Language")) Quick::readLanguage(textOf(texts));
-  else Quick::logs(" Language 加载失败!!!", Log::error);
+  if (auto texts = assets.getRawBytes("Language"))
+    Quick::readLanguage(textOf(texts));
+  else
+    Quick::logs(" Language 加载失败!!!", Log::error);
 }
 
 void StartUp::loadShared() {
@@ -74,52 +76,41 @@ void StartUp::loadShared() {
                            "images/GuideImage/GuideImage.bytes", "noZantUpdate.bxa", "effect/ShareSceneAnimation.bxa"})
     load_->addFile(the<Defined>().ASSETMODULE + file);
   load_->addFile("datas/datas.dat");
-  load_->start(scope_, [this](double ratio) {
+  auto progress = [this](double ratio) {
     show({"加载场景资源...", 30, 50}, ratio);
     if (ratio == 1) useShared(load_->assets);
-  }, false, false);
+  };
+  load_->start(scope_, progress, false, false);
 }
 
 void StartUp::useShared(Ref<AssetStore> assets) {
   for (const char* name : {"domainLib", "datas"})
-    if (!assets->getRawBytes(name)) {
-      missing(name, &StartUp::loadShared);
-      return;
-    }
+    if (!assets->getRawBytes(name)) return missing(name);
   the<SharedPacks>().domainLib = assets;
   Quick::logs("共享资源文件加载完成！总耗时：" + since(startedAt_));
   if (auto letters = assets->getTexture("img_font"))
     if (auto descriptor = assets->getXml("font")) Engine::current().fonts.add("YouYuan", letters, *descriptor);
-  Quick::logs("宽高:" + number::toText(screen().fullScreenWidth) + "," + number::toText(screen().fullScreenHeight) + " " +
-              number::toText(screen().fulScale) + " " + number::toText(screen().fitScale));
+  Quick::logs("宽高:" + number::toText(screen().fullScreenWidth) + "," + number::toText(screen().fullScreenHeight) +
+              " " + number::toText(screen().fulScale) + " " + number::toText(screen().fitScale));
   if (the<Dynamic>().isTest >= 2) Engine::current().overlay->add(make<Statistics>());
   unpack();
 }
 
 void StartUp::unpack() {
   Quick::logs("开始解压datas.dat数据！");
-  show({"加载场景资源...", 80, 10}, 0);
+  show({"加载场景资源...", 80, 20}, 0);
   auto& assets = the<SharedPacks>().domainLib;
   try {
     Quick::openTables(ZipArchive(*assets->getRawBytes("datas")));
   } catch (const std::exception& error) {
     Quick::logs(error.what(), Log::error);
-    missing("datas.dat", &StartUp::loadShared);
-    return;
+    return missing("datas.dat");
   }
   assets->removeRawBytes("datas");
-  show({"加载场景资源...", 80, 10}, 1);
+  show({"加载场景资源...", 80, 20}, 1);
   Quick::logs("datas.dat 数据解压完成！耗时:" + since(startedAt_));
-  timers().after(pauseToDraw, scope_, [this] { loadModels(); });
-}
-
-// The 3D library has nothing to load yet: it is complete at once.
-void StartUp::loadModels() {
   the<PackCache>().limit = 12;
-  Quick::logs("开始加载3d资源！");
-  show({"加载3D资源...", 90, 10}, 1);
-  Quick::logs("3D资源加载完成！总耗时：" + since(startedAt_));
-  login();
+  timers().after(pauseToDraw, scope_, [this] { login(); });
 }
 
 void StartUp::login() {

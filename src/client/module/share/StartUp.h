@@ -2,8 +2,8 @@
 #include "Scope.h"
 #include "load/AssetLoad.h"
 
-// From the start of the program to the login: texts, shared packs, configuration tables and the 3D library, one after
-// the other on one progress bar. A file without which nothing works can be tried again.
+// From the start of the program to the login: texts, shared packs and configuration tables, one after the other on
+// one progress bar. A file without which nothing works can be tried again.
 class StartUp {
  public:
   void start() { loadTexts(); }
@@ -19,9 +19,8 @@ class StartUp {
   void loadShared();
   void useShared(Ref<AssetStore> assets);
   void unpack();
-  void loadModels();
   void login();
-  bool missing(const std::string& file, void (StartUp::*again)());
+  void missing(const std::string& file);
 
   Ref<AssetLoad> load_;
   double startedAt_ = 0;
