@@ -22,11 +22,7 @@ void LoginMediator::onRegister() {
 Ref<BaseView> LoginMediator::createView() { return make<LoginView>(*this); }
 
 std::vector<NotificationInterest> LoginMediator::listNotificationInterests() {
-  return {{LoginProxy::NEW_AREA, handler<&LoginMediator::onNewArea>(this)}};
-}
-
-void LoginMediator::onNewArea(int code) {
-  if (code == 2 && view()) static_cast<LoginView&>(*view()).openNewAreaTimerDialog();
+  return {{LoginProxy::NEW_AREA, onView<&LoginView::openNewAreaTimerDialog>()}};
 }
 
 Ref<BaseMediator> createLoginMediator(Ref<OpenBody> body) { return make<LoginMediator>(std::move(body)); }

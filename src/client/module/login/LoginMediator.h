@@ -8,7 +8,4 @@ class LoginMediator : public BaseMediator {
   Ref<BaseView> createView() override;
   void onRegister() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onNewArea(int code);
 };

@@ -88,7 +88,7 @@ void LoginProxy::receiveServerData(const Value& reply) {
   } else if (code == 2) {
     the<Defined>().serverTime = reply.member("now").toDouble();
     newAreaOpenTime = reply.member("open").toDouble();
-    Module::SendNotification(NEW_AREA, code);
+    Module::SendNotification(NEW_AREA);
   } else {
     Quick::hideConnectTip();
     std::string reason = reply.member("reason").toText();

@@ -10,16 +10,8 @@ RoleCreationMediator::RoleCreationMediator(Ref<OpenBody> body) : BaseMediator("R
 Ref<BaseView> RoleCreationMediator::createView() { return make<RoleCreationView>(*this); }
 
 std::vector<NotificationInterest> RoleCreationMediator::listNotificationInterests() {
-  return {{RoleCreationProxy::ROLE_NAME, handler<&RoleCreationMediator::onRoleName>(this)},
-          {RoleCreationProxy::SERVER_NAME, handler<&RoleCreationMediator::onServerName>(this)}};
-}
-
-void RoleCreationMediator::onRoleName(const std::string& name) {
-  static_cast<RoleCreationView&>(*view()).updateRoleName(name);
-}
-
-void RoleCreationMediator::onServerName(const std::string& name) {
-  static_cast<RoleCreationView&>(*view()).updateServerName(name);
+  return {{RoleCreationProxy::ROLE_NAME, onView<&RoleCreationView::updateRoleName>()},
+          {RoleCreationProxy::SERVER_NAME, onView<&RoleCreationView::updateServerName>()}};
 }
 
 Ref<BaseMediator> createRoleCreationMediator(Ref<OpenBody> body) { return make<RoleCreationMediator>(std::move(body)); }

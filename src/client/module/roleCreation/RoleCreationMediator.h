@@ -6,8 +6,4 @@ class RoleCreationMediator : public BaseMediator {
   explicit RoleCreationMediator(Ref<OpenBody> body);
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onRoleName(const std::string& name);
-  void onServerName(const std::string& name);
 };

@@ -1,5 +1,7 @@
 #include "module/roleInfo/RoleInfoMediator.h"
 
+#include "module/roleInfo/RoleInfoView.h"
+
 RoleInfoMediator::RoleInfoMediator(Ref<OpenBody> body) : BaseMediator("RoleInfoMediator", std::move(body)) {
   title = "角色";
 }
@@ -12,13 +14,9 @@ void RoleInfoMediator::openMediator(Ref<OpenBody> body) {
 }
 
 std::vector<NotificationInterest> RoleInfoMediator::listNotificationInterests() {
-  return {{"2301", handler<&RoleInfoMediator::onMainCoach>(this)},
-          {"2302", handler<&RoleInfoMediator::onPointsUsed>(this)},
+  return {{"2301", onView<&RoleInfoView::countPoints>()},
+          {"2302", onView<&RoleInfoView::showPoints>()},
           {"1213", onView<&RoleInfoView::updateTeamStrength>()}};
-}
-
-void RoleInfoMediator::show(const MainCoachVO& coach, bool useTween) {
-  if (view()) static_cast<RoleInfoView&>(*view()).updateMainCoachInfo(coach, useTween);
 }
 
 Ref<BaseMediator> createRoleInfoMediator(Ref<OpenBody> body) { return make<RoleInfoMediator>(std::move(body)); }

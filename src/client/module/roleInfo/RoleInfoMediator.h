@@ -1,5 +1,4 @@
 #pragma once
-#include "module/roleInfo/RoleInfoView.h"
 #include "runtime/BaseMediator.h"
 
 // The manager's own screen. Each opening asks for his points anew.
@@ -9,9 +8,4 @@ class RoleInfoMediator : public BaseMediator {
   Ref<BaseView> createView() override;
   void openMediator(Ref<OpenBody> body) override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-
- private:
-  void onMainCoach(const MainCoachVO& coach) { show(coach, true); }
-  void onPointsUsed(const MainCoachVO& coach) { show(coach, false); }
-  void show(const MainCoachVO& coach, bool useTween);
 };

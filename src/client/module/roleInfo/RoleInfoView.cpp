@@ -102,8 +102,13 @@ void RoleInfoView::showNation() {
   nation_->child<Button>("nationBtn")->setEnabled(!role.isLookAround());
 }
 
-void RoleInfoView::updateMainCoachInfo(const MainCoachVO& coach, bool useTween) {
-  points_.show(coach, useTween);
+void RoleInfoView::showPoints(const MainCoachVO& coach) {
+  points_.show(coach, false);
+  updateTeamStrength();
+}
+
+void RoleInfoView::countPoints(const MainCoachVO& coach) {
+  points_.show(coach, true);
   updateTeamStrength();
 }
 

@@ -6,7 +6,8 @@
 class RoleInfoView : public BaseView {
  public:
   explicit RoleInfoView(BaseMediator& mediator);
-  void updateMainCoachInfo(const MainCoachVO& coach, bool useTween);
+  void showPoints(const MainCoachVO& coach);
+  void countPoints(const MainCoachVO& coach);  // the same, up from 0
   void updateTeamStrength();
 
   void openView() override;

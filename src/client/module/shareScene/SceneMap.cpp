@@ -20,7 +20,7 @@
 
 namespace {
 constexpr double mapWidth = 2272, moveSeconds = 0.8;
-constexpr double slack = 10;  // a finger that moves less may still tap a building
+constexpr double slack = 10;              // a finger that moves less may still tap a building
 constexpr double longestTravel = 20'000;  // ms; then the server won't take him there any more
 constexpr int levelToTravel = 6, levelOfDreamCup = 10;
 constexpr int worldText = 60013, backToText = 60008;

@@ -26,10 +26,10 @@ ShareSceneView& ShareSceneMediator::scene() const { return static_cast<ShareScen
 std::vector<NotificationInterest> ShareSceneMediator::listNotificationInterests() {
   return {{"ModuleManager_Module_Opened", handler<&ShareSceneMediator::onModuleOpened>(this)},
           {NativeEvent::UPDATE_MANAGER, handler<&ShareSceneMediator::onManager>(this)},
-          {NativeEvent::UPDATE_MANAGER_BLOOD, handler<&ShareSceneMediator::onStamina>(this)},
-          {"1213", handler<&ShareSceneMediator::onFightValue>(this)},
-          {NativeEvent::UPDATE_FIGHTVALUE, handler<&ShareSceneMediator::onFightValue>(this)},
-          {NativeEvent::UPDATE_MAINSTATE, handler<&ShareSceneMediator::onMainState>(this)},
+          {NativeEvent::UPDATE_MANAGER_BLOOD, onView<&ShareSceneView::updateBlood>()},
+          {"1213", onView<&ShareSceneView::updateZhanli>()},
+          {NativeEvent::UPDATE_FIGHTVALUE, onView<&ShareSceneView::updateZhanli>()},
+          {NativeEvent::UPDATE_MAINSTATE, onView<&ShareSceneView::updateState>()},
           {NativeEvent::SYSTEM_NOTICE, handler<&ShareSceneMediator::onNoticeList>(this)}};
 }
 
@@ -44,10 +44,6 @@ void ShareSceneMediator::onManager() {
   scene().updateRoleInfo();
   scene().map().update();
 }
-
-void ShareSceneMediator::onStamina() { scene().updateBlood(); }
-void ShareSceneMediator::onFightValue(int value) { scene().updateZhanli(value); }
-void ShareSceneMediator::onMainState() { scene().updateState(); }
 
 void ShareSceneMediator::onNoticeList(const Value& notices) {
   if (notices.size() == 0) return Quick::openPrompt("暂无系统公告！");

@@ -19,9 +19,6 @@ class ShareSceneMediator : public BaseMediator, public SceneFrame {
  private:
   void onModuleOpened(Ref<BaseMediator> module);
   void onManager();
-  void onStamina();
-  void onFightValue(int value);
-  void onMainState();
   void onNoticeList(const Value& notices);
   ShareSceneView& scene() const;
 };
