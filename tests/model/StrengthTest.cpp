@@ -95,7 +95,7 @@ TEST_F(Strength, GrowsWithLevelStarsAndPassiveSkills) {
   EXPECT_EQ(forward.getCurHeading(), 5);
 
   // Level 10, and forty stars: those of the star levels 0 to 3.
-  EXPECT_EQ(forward.getMaxShoot(), 86) << "79 times 1.1, cut";
+  EXPECT_EQ(forward.getMax(PlayerVO::SHOOT), 86) << "79 times 1.1, cut";
 }
 
 TEST_F(Strength, IsRaisedByWhatTheManagerHas) {
@@ -123,7 +123,7 @@ TEST_F(Strength, IsRaisedByWhatTheManagerHas) {
   the<Manager>().mainCoachVO.addForward = 10;
   EXPECT_EQ(mine.getCurShoot(), 7 + 10 + 3) << "the fourth trainer doesn't count, and the last item that is meant does";
   EXPECT_EQ(mine.getCurShoot(false), 7) << "another manager's player";
-  EXPECT_EQ(mine.getMaxShoot(), 11);
+  EXPECT_EQ(mine.getMax(PlayerVO::SHOOT), 11);
 
   resetAccount();
   EXPECT_EQ(mine.getCurShoot(), 0);

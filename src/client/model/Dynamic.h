@@ -12,8 +12,6 @@ struct Dynamic {
   bool isLogin = false;               // the role data has arrived, and the login screen hasn't been shown since
   int64_t managerId = 0;              // the role id of who is logged in
   bool isLargeMemory = false;         // the device bears high-detail models, stadium effects and weather
-  double fullScreenScale = 1;
-  int frameRate = 30;
 
   // The match
   bool inMatch = false;            // a match window is open

@@ -5,7 +5,6 @@
 namespace FormationStatic {
 inline Ref<FormationVO> getFormationById(int id) { return rowBy<&FormationVO::id>(id); }
 std::vector<int> GetFormationAllIds();
-inline Ref<StanceInfo> getStanceInfoById(int id) { return rowBy<&StanceInfo::id>(id); }
 inline const std::vector<Ref<StanceInfo>>& GetStanceInfosByFormationId(int formationId) {
   return rowsBy<&StanceInfo::formationId>(formationId);
 }

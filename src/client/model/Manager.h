@@ -24,7 +24,6 @@ class Manager : public AccountData {
  private:
   Ref<RoleVO> role_;
 };
-using ManagerInfoCache = Manager;
 
 namespace Quick {
 inline const Ref<RoleVO>& roleVO() { return the<Manager>().manager(); }

@@ -48,7 +48,6 @@ struct PlayerVO : Attributes, OwnedPlayer {
   bool isOnlyDetail = false;  // the detail screen shows him for information only
 
   std::string positionStr() const;
-  std::string qualityStr() const { return qualityLetter(quality); }
   static std::string qualityLetter(int quality);
   std::string getPlayerTypeStr() const;
   std::string descriptionStr() const;
@@ -76,16 +75,7 @@ struct PlayerVO : Attributes, OwnedPlayer {
   int getCurSave(bool myTeam = true) const { return getCur(SAVE, myTeam); }
   int getCurAerial(bool myTeam = true) const { return getCur(AERIAL, myTeam); }
 
-  // What an attribute can become.
-  int getMax(int attribute) const;
-  int getMaxShoot() const { return getMax(SHOOT); }
-  int getMaxHeading() const { return getMax(HEADING); }
-  int getMaxDribbling() const { return getMax(DRIBBLING); }
-  int getMaxPass() const { return getMax(PASS); }
-  int getMaxSteals() const { return getMax(STEALS); }
-  int getMaxIntercept() const { return getMax(INTERCEPT); }
-  int getMaxSave() const { return getMax(SAVE); }
-  int getMaxAerial() const { return getMax(AERIAL); }
+  int getMax(int attribute) const;  // what it can become
 
   // His strength: as such, or in a slot of a formation, which may not suit him.
   int getFightingStrength(bool myTeam = true, bool isOnFormationView = false, int slot = 0) const;

@@ -15,5 +15,3 @@ struct Room : AccountData {
 
   void resetAccount() override { *this = Room(); }
 };
-using MatchDataCache = Room;
-using MatchBasisInfoCache = Room;

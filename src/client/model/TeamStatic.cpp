@@ -29,18 +29,6 @@ Ref<TeamVO> TeamStatic::getTeamById(int id) {
   return team ? team : the<World>().team;
 }
 
-std::vector<Ref<TeamVO>> TeamStatic::getTeamsByIds(const std::vector<int>& ids) {
-  std::vector<Ref<TeamVO>> teams;
-  for (int id : ids) teams.push_back(getTeamById(id));
-  return teams;
-}
-
-std::vector<int> TeamStatic::getAllTeamIds() {
-  std::vector<int> ids;
-  for (const auto& team : rows<TeamVO>()) ids.push_back(team->id);
-  return ids;
-}
-
 std::vector<Ref<TeamVO>> TeamStatic::showTeams() { return rowsBy<&TeamVO::type>(2); }
 
 int TeamStatic::getTeamUnlockPrice(int number) {

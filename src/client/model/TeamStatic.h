@@ -5,9 +5,7 @@
 #include "model/table/TeamAchievementInfo.h"
 
 namespace TeamStatic {
-Ref<TeamVO> getTeamById(int id);  // the world for 0 and for whom nobody knows
-std::vector<Ref<TeamVO>> getTeamsByIds(const std::vector<int>& ids);
-std::vector<int> getAllTeamIds();
+Ref<TeamVO> getTeamById(int id);       // the world for 0 and for whom nobody knows
 std::vector<Ref<TeamVO>> showTeams();  // those in the list of nations
 int getTeamUnlockPrice(int number);    // of the manager's n-th team, in gold
 
