@@ -9,6 +9,7 @@
 #include "model/table/ActionConfig.h"
 #include "model/table/ActivityVO.h"
 #include "model/table/CityInfo.h"
+#include "model/table/CoachInfo.h"
 #include "model/table/ComboVO.h"
 #include "model/table/CommonTranscriptDropVO.h"
 #include "model/table/DescriptionInfo.h"
