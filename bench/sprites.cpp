@@ -1,4 +1,5 @@
-// Moving sprites of 32 × 32, each an image of the display tree. The numbers say how many.
+// Moving sprites of 32 × 32, each an image of the display tree. The numbers say how many. Without a screen most frames
+// are never painted: this is what the program itself takes.
 #include "Container.h"
 #include "Engine.h"
 #include "Image.h"

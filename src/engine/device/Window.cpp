@@ -192,7 +192,9 @@ void Window::setActive(bool active) {
 }
 
 void Window::present() {
-  glFlush();  // a window without a screen would keep all that it was ever told to draw
+  // A window without a screen would keep all that it was ever told to draw.
+  constexpr int enough = 8;
+  if (++presented_ % enough == 0) glFlush();
   SDL_GL_SwapWindow(window_);
 }
 

@@ -78,6 +78,7 @@ class Window {
   void* context_ = nullptr;
   int width_, height_, frameRate_ = 30;
   double nextFrame_ = 0;
+  unsigned presented_ = 0;
   bool active_ = true;
   std::map<int64_t, Finger> touches_;  // those that have begun, by the system's number of the finger
 };
