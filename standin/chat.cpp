@@ -1,3 +1,4 @@
+#include "model/Cmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/ChatVO.h"
 #include "module/chat/ChatCmd.h"
@@ -41,9 +42,9 @@ std::optional<Value> speak(const Value& text, Account& account) {
     account.pay(ItemVO::DIAMOND, 1);
   account.push(ChatCmd::UPDATE_CHAT_MSG,
                Value::list({line(account.role->id, account.role->headImg, account.role->roleName, text.toText())}));
-  account.push(ChatCmd::GET_TODAY_LEFT_COUNT, chat.count());
+  account.push(Cmd::GET_TODAY_LEFT_COUNT, chat.count());
   return std::nullopt;
 }
 
-const Answers answers{{ChatCmd::GET_TODAY_LEFT_COUNT, greet}, {ChatCmd::SEND_CHAT, speak}};
+const Answers answers{{Cmd::GET_TODAY_LEFT_COUNT, greet}, {ChatCmd::SEND_CHAT, speak}};
 }  // namespace

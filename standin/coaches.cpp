@@ -54,8 +54,7 @@ std::optional<Value> letWork(const Value& ids, Account& account) {
 const Answers answers{
     {Cmd::GET_MAIN_COACH, [](const Value&, Account& account) { return account.get<Coaches>().main; }},
     {Cmd::USE_MAIN_COACH_FREEPOINT, usePoints},
-    {CoachCmd::GET_MY_TRAINER_LIST,
-     [](const Value&, Account& account) { return listOf(account.get<Coaches>().trainers); }},
+    {Cmd::GET_MY_TRAINER_LIST, [](const Value&, Account& account) { return listOf(account.get<Coaches>().trainers); }},
     {CoachCmd::RECRUIT_TRAINER,
      [](const Value& id, Account& account) { return account.get<Coaches>().add(id.toInt()); }},
     {CoachCmd::UPDATE_TRAINER_STATUS, letWork},

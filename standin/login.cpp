@@ -15,9 +15,13 @@ Value loginData(const Value&, Account& account) {
   account.push(Cmd::GET_ROLE_MATCHTALK_LIST, Answers::now(Cmd::GET_ROLE_MATCHTALK_LIST, account, none));
   int lastStep = Answers::now(Cmd::GET_MY_NEWGUIDE, account, 1145).toInt();  // 1145 ends the tutorial's first group
   return Value::list({
-      account.role, Answers::now(Cmd::CMD_LOAD_MATCH_BASIS_STATE, account, make<MatchBasisInfoVO>()), account.stamina,
-      lastStep, lastStep < 1145 ? none : Value::list({1}), Answers::now(Cmd::GET_MAIN_COACH, account, {}),
-      Answers::now(2320, account, none),  // trainers
+      account.role,
+      Answers::now(Cmd::CMD_LOAD_MATCH_BASIS_STATE, account, make<MatchBasisInfoVO>()),
+      account.stamina,
+      lastStep,
+      lastStep < 1145 ? none : Value::list({1}),
+      Answers::now(Cmd::GET_MAIN_COACH, account, {}),
+      Answers::now(Cmd::GET_MY_TRAINER_LIST, account, none),
       Answers::now(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, account, none),
       Answers::now(Cmd::GET_PLAYER_COMBO_ID_LIST, account, none),
       // Notices would lie over the main screen, whose own button shows them.

@@ -1,6 +1,5 @@
 #include "model/Cmd.h"
 #include "model/TeamStatic.h"
-#include "module/coach/CoachCmd.h"
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
@@ -21,7 +20,7 @@ Value take(const Value& asked, Account& account) {
 
 Value teamData(const Value&, Account& account) {
   const Value none = Value::list({});
-  return Value::list({Answers::now(CoachCmd::GET_MY_TRAINER_LIST, account, none),
+  return Value::list({Answers::now(Cmd::GET_MY_TRAINER_LIST, account, none),
                       Answers::now(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, account, none),
                       Answers::now(Cmd::GET_PLAYER_COMBO_ID_LIST, account, none)});
 }

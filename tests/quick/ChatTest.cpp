@@ -1,4 +1,5 @@
 #include "QuickTest.h"
+#include "model/Cmd.h"
 #include "model/Manager.h"
 #include "module/chat/ChatCmd.h"
 #include "module/chat/WorldChat.h"
@@ -46,7 +47,7 @@ TEST_F(ChatTest, WhoeverSpokeLastDecidesWhetherThereIsNews) {
 
 TEST_F(ChatTest, AnotherManagerHearsNothingOfThat) {
   hear({other});
-  the<GameSocket>().dispatchMsg(ChatCmd::GET_TODAY_LEFT_COUNT, Value::list({5, 3}));
+  the<GameSocket>().dispatchMsg(Cmd::GET_TODAY_LEFT_COUNT, Value::list({5, 3}));
   EXPECT_EQ(the<WorldChat>().freeLeft, 3);
   auto next = make<RoleVO>();
   next->id = other;

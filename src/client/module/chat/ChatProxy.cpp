@@ -1,5 +1,6 @@
 #include "module/chat/ChatProxy.h"
 
+#include "model/Cmd.h"
 #include "model/Manager.h"
 #include "model/table/CityInfo.h"
 #include "module/chat/ChatCmd.h"
@@ -7,7 +8,7 @@
 
 std::vector<SocketInterest> ChatProxy::listSocketInterests() {
   return {{ChatCmd::UPDATE_CHAT_MSG, handler<&ChatProxy::onLines>(this)},
-          {ChatCmd::GET_TODAY_LEFT_COUNT, handler<&ChatProxy::onCount>(this)}};
+          {Cmd::GET_TODAY_LEFT_COUNT, handler<&ChatProxy::onCount>(this)}};
 }
 
 std::vector<NotificationInterest> ChatProxy::listNotificationInterests() {
@@ -40,6 +41,6 @@ void ChatProxy::onServer(const std::string& server) {
 }
 
 void ChatProxy::say(const std::string& text) { sendData(ChatCmd::SEND_CHAT, text); }
-void ChatProxy::addFriend(int64_t roleId) { sendData(ChatCmd::ADD_FRIEND, roleId); }
+void ChatProxy::addFriend(int64_t roleId) { sendData(Cmd::ADD_FRIEND, roleId); }
 
 Ref<BaseProxy> createChatProxy() { return make<ChatProxy>(); }

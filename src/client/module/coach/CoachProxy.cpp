@@ -1,19 +1,20 @@
 #include "module/coach/CoachProxy.h"
 
+#include "model/Cmd.h"
 #include "model/Trainers.h"
 #include "module/coach/CoachCmd.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> CoachProxy::listSocketInterests() {
-  return {{CoachCmd::GET_MY_TRAINER_LIST, handler<&CoachProxy::onTrainers>(this)},
+  return {{Cmd::GET_MY_TRAINER_LIST, handler<&CoachProxy::onTrainers>(this)},
           {CoachCmd::RECRUIT_TRAINER, handler<&CoachProxy::onRecruited>(this)}};
 }
 
 void CoachProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   Quick::showWaiting();
-  sendData(CoachCmd::GET_MY_TRAINER_LIST);
+  sendData(Cmd::GET_MY_TRAINER_LIST);
 }
 
 void CoachProxy::onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers) {

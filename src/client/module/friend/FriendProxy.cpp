@@ -1,5 +1,6 @@
 #include "module/friend/FriendProxy.h"
 
+#include "model/Cmd.h"
 #include "model/FriendNews.h"
 #include "model/MessageManager.h"
 #include "module/friend/FriendCmd.h"
@@ -46,7 +47,7 @@ const Ref<FriendProxy::Requests>& FriendProxy::friendRequestList() {
 }
 
 void FriendProxy::search(int userNumber) { request(FriendCmd::SEARCH_FRIEND, userNumber); }
-void FriendProxy::ask(int64_t roleId) { sendData(FriendCmd::ADD_FRIEND, roleId); }
+void FriendProxy::ask(int64_t roleId) { sendData(Cmd::ADD_FRIEND, roleId); }
 void FriendProxy::accept(const FriendRequestVO& from) { sendData(FriendCmd::ADD_FRIEND_REPLY, from.roleId); }
 void FriendProxy::ignore(const FriendRequestVO& from) { sendData(FriendCmd::DELETE_APPLY_FRIEND_MSG, from.msgId); }
 void FriendProxy::remove(const MyFriendVO& who) { request(FriendCmd::DELETE_FRIEND, who.friendId); }

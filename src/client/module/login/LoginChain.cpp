@@ -14,7 +14,6 @@
 #include "utils/quick/daily.h"
 
 namespace {
-constexpr int chatCount = 3402, trainers = 2320;
 constexpr double mostMs = 15'000, mostMsForTheRest = 5'000;
 }  // namespace
 
@@ -24,7 +23,7 @@ LoginChain::LoginChain()
              {this, Cmd::GET_ROLE_MATCHTALK_LIST, Cmd::CMD_LOGIN_LOAD_DATA},
              {this, Cmd::SYSTEM_NOTICE, Cmd::SYSTEM_NOTICE},
              {this, Cmd::GET_CURR_TEAM_FORMATION_INFO, Cmd::GET_CURR_TEAM_FORMATION_INFO},
-             {this, chatCount, chatCount, false}} {
+             {this, Cmd::GET_TODAY_LEFT_COUNT, Cmd::GET_TODAY_LEFT_COUNT, false}} {
   constexpr int afterOthers = -1;  // so that what a wait was for has been stored when it is over
   for (Wait& wait : waits_)
     the<GameSocket>().addMsgListener(wait.command, handler<&Wait::onMessage>(&wait), afterOthers);
@@ -80,7 +79,8 @@ void LoginChain::next() {
   while (at_ < waits_.size() && waits_[at_].over) at_++;
   if (at_ == waits_.size()) return showNotices();
   const Wait& wait = waits_[at_];
-  if (wait.command == chatCount) Module::OpenModule("ChatModule", {{"hideAnimation", false}, {"hasLoadingBar", false}});
+  if (wait.command == Cmd::GET_TODAY_LEFT_COUNT)
+    Module::OpenModule("ChatModule", {{"hideAnimation", false}, {"hasLoadingBar", false}});
   if (wait.command == wait.request)
     ask(wait.request);
   else
@@ -112,8 +112,9 @@ void LoginChain::takeRole(const Value& data) {
   // What came with the role data goes to those who would have heard it as an answer. It comes before
   // the line-up, whose strength it adds to.
   if (!data[6].isNull())
-    for (auto [index, command] :
-         {std::pair{6, trainers}, {7, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST}, {8, Cmd::GET_PLAYER_COMBO_ID_LIST}})
+    for (auto [index, command] : {std::pair{6, Cmd::GET_MY_TRAINER_LIST},
+                                  {7, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST},
+                                  {8, Cmd::GET_PLAYER_COMBO_ID_LIST}})
       guarded("login", [&] { the<GameSocket>().dispatchMsg(command, data[index]); });
 
   Module::OpenModule("ShareSceneModule", {{"loading", false}});

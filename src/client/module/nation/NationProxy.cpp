@@ -6,10 +6,6 @@
 #include "model/TeamStatic.h"
 #include "quick/waiting.h"
 
-namespace {
-constexpr int trainers = 2320;
-}
-
 std::vector<SocketInterest> NationProxy::listSocketInterests() {
   return {{Cmd::GET_MY_TEAM_LIST, handler<&NationProxy::onUnlocked>(this)},
           {Cmd::UNLOCK_TEAM_FOREVER, handler<&NationProxy::onTaken>(this)},
@@ -38,8 +34,9 @@ void NationProxy::onTaken(int teamId) {
 
 // Each part goes to those who would have heard it as an answer. The line-up comes last: its strength counts them.
 void NationProxy::onTeamData(const Value& data) {
-  for (auto [index, command] :
-       {std::pair{0, trainers}, {1, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST}, {2, Cmd::GET_PLAYER_COMBO_ID_LIST}})
+  for (auto [index, command] : {std::pair{0, Cmd::GET_MY_TRAINER_LIST},
+                                {1, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST},
+                                {2, Cmd::GET_PLAYER_COMBO_ID_LIST}})
     if (!data[index].isNull()) guarded("nation", [&] { the<GameSocket>().dispatchMsg(command, data[index]); });
   sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }

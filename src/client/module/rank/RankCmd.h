@@ -1,5 +1,5 @@
 #pragma once
 
 namespace RankCmd {
-constexpr int RANK_TYPES = 1901, RANK_DATA = 1902, ADD_FRIEND = 1802;
+constexpr int RANK_TYPES = 1901, RANK_DATA = 1902;
 }

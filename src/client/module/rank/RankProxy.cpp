@@ -1,5 +1,6 @@
 #include "module/rank/RankProxy.h"
 
+#include "model/Cmd.h"
 #include "module/rank/RankCmd.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -56,6 +57,6 @@ void RankProxy::resetRankData() {
     if (type->rankData) type->rankData->updateHour = 0;
 }
 
-void RankProxy::addFriend(int64_t roleId) { sendData(RankCmd::ADD_FRIEND, roleId); }
+void RankProxy::addFriend(int64_t roleId) { sendData(Cmd::ADD_FRIEND, roleId); }
 
 Ref<BaseProxy> createRankProxy() { return make<RankProxy>(); }
