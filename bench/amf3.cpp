@@ -1,8 +1,8 @@
 // A list of typed records, as leaderboards, markets and squads send them.
-#include "Amf3.h"
+#include "codec/Amf3.h"
 
-#include "Record.h"
-#include "measure.h"
+#include "base/Record.h"
+#include "bench/measure.h"
 
 struct RankRow : Record {
   int id = 0, rank = 0, level = 0, headImg = 0, win = 0;

@@ -1,13 +1,13 @@
 // What a screen costs: its pack, which is read off the main thread, and its 300 records up to the first picture.
 #include <filesystem>
 
-#include "Engine.h"
-#include "Files.h"
-#include "Slots.h"
+#include "base/Slots.h"
+#include "bench/measure.h"
+#include "device/Files.h"
+#include "display/Engine.h"
 #include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
 #include "load/PackFile.h"
-#include "measure.h"
 #include "utils/Defined.h"
 
 namespace fs = std::filesystem;

@@ -1,8 +1,8 @@
 // The main screen with everything that moves on it, as a user sees it after the login.
 #include <thread>
 
-#include "Device.h"
-#include "measure.h"
+#include "bench/measure.h"
+#include "device/Device.h"
 #include "pilot/World.h"
 #include "runtime/Module.h"
 #include "socket/GameSocket.h"

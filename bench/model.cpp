@@ -1,9 +1,9 @@
 // What the start and every refresh of a squad cost.
 #include <filesystem>
 
-#include "../tests/model/AllTables.h"
-#include "EventLoop.h"
-#include "measure.h"
+#include "base/EventLoop.h"
+#include "bench/measure.h"
+#include "model/AllTables.h"
 #include "model/Squad.h"
 #include "utils/quick/tables.h"
 

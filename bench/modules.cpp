@@ -1,7 +1,7 @@
 #include <string>
 
-#include "Device.h"
-#include "measure.h"
+#include "bench/measure.h"
+#include "device/Device.h"
 #include "pilot/World.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"

@@ -1,11 +1,11 @@
 // A screen as the game has them: 400 nodes, 80 of them Chinese texts. In one run ten of them change each frame, in the
 // other none does.
-#include "Engine.h"
-#include "Image.h"
-#include "NineSlice.h"
-#include "Raster.h"
-#include "TextField.h"
-#include "measure.h"
+#include "bench/measure.h"
+#include "display/Engine.h"
+#include "display/Image.h"
+#include "display/NineSlice.h"
+#include "display/Raster.h"
+#include "display/TextField.h"
 
 int main() {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);

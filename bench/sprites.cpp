@@ -1,9 +1,9 @@
 // Moving sprites of 32 × 32, each an image of the display tree. The numbers say how many. Without a screen most frames
 // are never painted: this is what the program itself takes.
-#include "Container.h"
-#include "Engine.h"
-#include "Image.h"
-#include "measure.h"
+#include "bench/measure.h"
+#include "display/Container.h"
+#include "display/Engine.h"
+#include "display/Image.h"
 
 int main(int count, char** arguments) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);

@@ -1,4 +1,4 @@
-#include "measure.h"
+#include "bench/measure.h"
 #include "pilot/World.h"
 #include "pilot/find.h"
 

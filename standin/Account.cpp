@@ -1,6 +1,6 @@
 #include "standin/Account.h"
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/table/CityInfo.h"
 #include "model/table/ItemVO.h"

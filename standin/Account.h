@@ -3,7 +3,7 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "Scope.h"
+#include "base/Scope.h"
 #include "model/wire/BloodVO.h"
 #include "model/wire/RoleVO.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "Convert.h"
+#include "base/Convert.h"
 #include "standin/Account.h"
 
 // What the game server answers to a command, from the data that was sent with it and the account that sent it; nothing

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "Amf3.h"
-#include "ByteReader.h"
-#include "ByteWriter.h"
-#include "EventLoop.h"
-#include "Number.h"
-#include "Xml.h"
+#include "base/ByteReader.h"
+#include "base/ByteWriter.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
+#include "codec/Amf3.h"
+#include "codec/Xml.h"
 #include "model/Cmd.h"
 #include "model/registerRecords.h"
 #include "model/wire/MsgPacket.h"

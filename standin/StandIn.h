@@ -2,13 +2,13 @@
 #include <map>
 #include <optional>
 
-#include "TcpServer.h"
+#include "device/TcpServer.h"
 #include "standin/Account.h"
 
 // The account server and two game servers, on this machine. Any name logs in, with any password, to a coach of its own;
-// a name that begins with "new", or has just been registered, has none yet; to one that begins with "old" the notices are shown first. What the game servers answer stands in one
-// file a feature: see Answers.h. Everything happens in the loop's turn, so a test that turns the clock by hand sees the
-// same each time.
+// a name that begins with "new", or has just been registered, has none yet; to one that begins with "old" the notices
+// are shown first. What the game servers answer stands in one file a feature: see Answers.h. Everything happens in the
+// loop's turn, so a test that turns the clock by hand sees the same each time.
 class StandIn {
  public:
   explicit StandIn(int accountPort = 0, int gamePort = 0);  // the second game server takes the next port; 0: any

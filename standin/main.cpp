@@ -2,9 +2,9 @@
 #include <cstdio>
 #include <thread>
 
-#include "EventLoop.h"
-#include "Files.h"
-#include "Slots.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
+#include "device/Files.h"
 #include "standin/StandIn.h"
 #include "utils/Settings.h"
 #include "utils/quick/tables.h"

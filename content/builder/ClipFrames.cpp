@@ -1,9 +1,9 @@
-#include "ClipFrames.h"
+#include "builder/ClipFrames.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "SourceError.h"
+#include "builder/SourceError.h"
 
 namespace {
 
@@ -45,7 +45,8 @@ void ClipFrames::add(List record, pugi::xml_node child) {
   track.to = child.attribute("to").as_int(count_ - 1);
   Key base;
   for (int i = 0; i < 7; ++i) base.values[i] = record[placeIndex + i].toDouble();
-  const double originX = base.values[0] - child.attribute("x").as_double(), originY = base.values[1] - child.attribute("y").as_double();
+  const double originX = base.values[0] - child.attribute("x").as_double(),
+               originY = base.values[1] - child.attribute("y").as_double();
   for (pugi::xml_node node : child.children("key")) {
     Key key = track.keys.empty() ? base : track.keys.back();
     key.at = node.attribute("at").as_int(-1);
@@ -56,15 +57,24 @@ void ClipFrames::add(List record, pugi::xml_node child) {
     for (pugi::xml_attribute attribute : node.attributes()) {
       std::string_view name = attribute.name();
       double value = attribute.as_double();
-      if (name == "x") key.values[0] = originX + value;
-      else if (name == "y") key.values[1] = originY + value;
-      else if (name == "scale") key.values[2] = key.values[3] = value;
-      else if (name == "scaleX") key.values[2] = value;
-      else if (name == "scaleY") key.values[3] = value;
-      else if (name == "rotate") key.values[4] = key.values[5] = value;
-      else if (name == "skewX") key.values[4] = value;
-      else if (name == "skewY") key.values[5] = value;
-      else if (name == "alpha") key.values[6] = value;
+      if (name == "x")
+        key.values[0] = originX + value;
+      else if (name == "y")
+        key.values[1] = originY + value;
+      else if (name == "scale")
+        key.values[2] = key.values[3] = value;
+      else if (name == "scaleX")
+        key.values[2] = value;
+      else if (name == "scaleY")
+        key.values[3] = value;
+      else if (name == "rotate")
+        key.values[4] = key.values[5] = value;
+      else if (name == "skewX")
+        key.values[4] = value;
+      else if (name == "skewY")
+        key.values[5] = value;
+      else if (name == "alpha")
+        key.values[6] = value;
       else if (name != "at" && name != "ease" && name != "place")
         throw SourceError(node.attribute("place").value(), "a key takes no '" + std::string(name) + "'");
     }
@@ -111,5 +121,6 @@ Value ClipFrames::value() const {
     frames->push_back(frame && now == last ? Value(0) : now);
     last = now;
   }
-  return Value::map({{"objCount", counts}, {"frames", Value(frames)}, {"labels", Value(make<List>(labels_))}, {"loop", loop_}});
+  return Value::map(
+      {{"objCount", counts}, {"frames", Value(frames)}, {"labels", Value(make<List>(labels_))}, {"loop", loop_}});
 }

@@ -2,7 +2,7 @@
 #include <map>
 #include <pugixml.hpp>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // The frames of a clip: each child stands at its keys and glides between them.
 //

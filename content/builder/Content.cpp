@@ -1,22 +1,22 @@
-#include "Content.h"
+#include "builder/Content.h"
 
 #include <algorithm>
 #include <chrono>
 #include <sstream>
 
-#include "ByteWriter.h"
-#include "Font.h"
-#include "Json.h"
-#include "PackFile.h"
-#include "ResourceList.h"
-#include "Sounds.h"
-#include "ZipFile.h"
-#include "Zlib.h"
+#include "base/ByteWriter.h"
+#include "builder/Font.h"
+#include "builder/PackFile.h"
+#include "builder/ResourceList.h"
+#include "builder/Sounds.h"
+#include "builder/ZipFile.h"
+#include "codec/Json.h"
+#include "codec/Zlib.h"
 
 namespace {
 
 constexpr const char* sharedPack = "domainLib";
-constexpr int version = 100;  // of the content, in hundredths; raise it with each update that is handed out
+constexpr int version = 100;            // of the content, in hundredths; raise it with each update that is handed out
 constexpr const char* fileForm = "1 ";  // raise it when files of the same sources must be made again
 
 std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder, const char* ending) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "Layouts.h"
-#include "Output.h"
+#include "builder/Layouts.h"
+#include "builder/Output.h"
 
 // All sources, and what is made of them.
 class Content {

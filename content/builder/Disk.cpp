@@ -1,4 +1,4 @@
-#include "Disk.h"
+#include "builder/Disk.h"
 
 #include <fstream>
 #include <stdexcept>

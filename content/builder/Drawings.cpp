@@ -1,12 +1,12 @@
-#include "Drawings.h"
+#include "builder/Drawings.h"
 
 #include <librsvg/rsvg.h>
 
 #include <algorithm>
 #include <sstream>
 
-#include "Surface.h"
-#include "Text.h"
+#include "base/Text.h"
+#include "builder/Surface.h"
 
 Drawings::Drawings(const std::filesystem::path& folder) {
   std::vector<std::filesystem::path> files;
@@ -40,7 +40,9 @@ Drawing Drawings::make(const std::string& name, const Variables& given, const st
   drawing.width = w + 2 * margin;
   drawing.height = h + 2 * margin;
   if (!stretch.empty()) {
-    auto part = [&](char side, int length) { return stretch.find(side) != std::string::npos ? middle : length - 2 * (length / 3); };
+    auto part = [&](char side, int length) {
+      return stretch.find(side) != std::string::npos ? middle : length - 2 * (length / 3);
+    };
     int sliceW = part('w', w), sliceH = part('h', h);
     drawing.slice = {margin + (w - sliceW) / 2, margin + (h - sliceH) / 2, sliceW, sliceH};
   }
@@ -50,8 +52,8 @@ Drawing Drawings::make(const std::string& name, const Variables& given, const st
   svg.append_attribute("xmlns:xlink") = "http://www.w3.org/1999/xlink";
   svg.append_attribute("width") = drawing.width;
   svg.append_attribute("height") = drawing.height;
-  std::string box = std::to_string(-margin) + " " + std::to_string(-margin) + " " + std::to_string(drawing.width) + " " +
-                    std::to_string(drawing.height);
+  std::string box = std::to_string(-margin) + " " + std::to_string(-margin) + " " + std::to_string(drawing.width) +
+                    " " + std::to_string(drawing.height);
   svg.append_attribute("viewBox") = box.c_str();
   groups_ = 0;
   expandBody(made, svg, std::move(own));

@@ -1,6 +1,6 @@
 #pragma once
-#include "Expander.h"
-#include "Picture.h"
+#include "builder/Expander.h"
+#include "codec/Picture.h"
 
 // A picture that can be made: an SVG document, and how it lies in a layout.
 struct Drawing {
@@ -9,7 +9,7 @@ struct Drawing {
   int margin = 0;             // shadow and glow around the drawing itself
   struct {
     int x, y, width, height;
-  } slice{};                  // the middle that may be stretched, in the texture; none when its width is 0
+  } slice{};  // the middle that may be stretched, in the texture; none when its width is 0
 };
 
 // What art/*.xml describes: SVG with parameters.

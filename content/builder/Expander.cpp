@@ -1,6 +1,6 @@
-#include "Expander.h"
+#include "builder/Expander.h"
 
-#include "Text.h"
+#include "base/Text.h"
 
 namespace {
 
@@ -49,8 +49,9 @@ Variables Expander::parameters(const Template& made, Variables given, const std:
     std::string_view name = parameter.name();
     if (name == "name") continue;
     auto own = given.find(name);
-    result[std::string(name)] =
-        own != given.end() ? own->second : placed(*made.source, made.node, [&] { return fill(parameter.value(), result); });
+    result[std::string(name)] = own != given.end()
+                                    ? own->second
+                                    : placed(*made.source, made.node, [&] { return fill(parameter.value(), result); });
   }
   for (auto& [name, value] : given) {
     if (!result.count(name)) {
@@ -169,7 +170,8 @@ std::vector<Variables> Expander::rows(const Source& source, pugi::xml_node from,
     list = placed(source, from, [&] { return values(fill(attribute.value(), variables)); });
     count = std::min(count, list.size());
   }
-  if (lists.empty()) throw SourceError(source.place(from), "repeat needs a range (i=\"1..5\"), a list (it=\"a,b\") or a table");
+  if (lists.empty())
+    throw SourceError(source.place(from), "repeat needs a range (i=\"1..5\"), a list (it=\"a,b\") or a table");
   for (size_t i = 0; i < count; ++i) {
     Variables& row = rows.emplace_back();
     for (auto& [name, list] : lists) row[name] = list[i];

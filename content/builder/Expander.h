@@ -3,8 +3,8 @@
 #include <map>
 #include <vector>
 
-#include "Expression.h"
-#include "Source.h"
+#include "builder/Expression.h"
+#include "builder/Source.h"
 
 // Writes out what a source says once: {expressions}, <repeat>, <let>, if="…", and templates, which are elements of
 // their own name.
@@ -46,7 +46,7 @@ class Expander {
   // Where the elements of a template go: a new child of `into` that stands at its place.
   virtual pugi::xml_node group(pugi::xml_node into, const Variables& variables) = 0;
   virtual bool knows(std::string_view) const { return false; }  // whether there is such an element, besides templates
-  virtual void finish(pugi::xml_node) {}  // a group that is full
+  virtual void finish(pugi::xml_node) {}                        // a group that is full
   virtual void mark(pugi::xml_node, const Source&, pugi::xml_node) {}  // notes where an element came from
 
  private:

@@ -1,4 +1,4 @@
-#include "Expression.h"
+#include "builder/Expression.h"
 
 #include <array>
 #include <cmath>
@@ -7,8 +7,8 @@
 #include <stdexcept>
 #include <vector>
 
-#include "Disk.h"
-#include "Palette.h"
+#include "builder/Disk.h"
+#include "builder/Palette.h"
 
 namespace {
 
@@ -94,8 +94,12 @@ class Parser {
       double a = 0, b = 0;
       bool numbers = asNumber(left, a) && asNumber(right, b);
       int order = numbers ? (a < b ? -1 : a > b) : left.compare(right);
-      bool holds = sign == "==" ? order == 0 : sign == "!=" ? order != 0 : sign == "<=" ? order <= 0
-                 : sign == ">=" ? order >= 0 : sign == "<" ? order < 0 : order > 0;
+      bool holds = sign == "=="   ? order == 0
+                   : sign == "!=" ? order != 0
+                   : sign == "<=" ? order <= 0
+                   : sign == ">=" ? order >= 0
+                   : sign == "<"  ? order < 0
+                                  : order > 0;
       return holds ? "1" : "0";
     }
     return left;
@@ -187,7 +191,8 @@ class Parser {
     if (name == "mix") return palette::mix(text(0), text(1), real(2));
     if (name == "lighter") return palette::light(text(0), real(1));
     if (name == "darker") return palette::light(text(0), -real(1));
-    if (name == "dice") return toText(double(std::stoull(disk::hash(text(0)).substr(4), nullptr, 16) % uint64_t(real(1))));
+    if (name == "dice")
+      return toText(double(std::stoull(disk::hash(text(0)).substr(4), nullptr, 16) % uint64_t(real(1))));
     if (name == "before") return text(0).substr(0, text(0).find(text(1)));
     if (name == "pick") return text(1 + static_cast<size_t>(real(0)));  // pick(0, 'first', 'second', …)
     throw std::runtime_error("unknown function '" + std::string(name) + "'");

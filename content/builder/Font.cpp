@@ -1,4 +1,4 @@
-#include "Font.h"
+#include "builder/Font.h"
 
 #include <cairo-ft.h>
 #include <fontconfig/fontconfig.h>

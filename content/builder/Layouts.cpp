@@ -1,11 +1,13 @@
-#include "Layouts.h"
+#include "builder/Layouts.h"
 
 #include <set>
 
-#include "PackCompiler.h"
+#include "builder/PackCompiler.h"
 
-Layouts::Layouts(const std::filesystem::path& common, Drawings& drawings) 
-    : Expander(common.parent_path().parent_path() / "tables"), common_(std::make_shared<Source>(common)), drawings_(drawings) {
+Layouts::Layouts(const std::filesystem::path& common, Drawings& drawings)
+    : Expander(common.parent_path().parent_path() / "tables"),
+      common_(std::make_shared<Source>(common)),
+      drawings_(drawings) {
   addTemplates(*common_, "template");
   for (pugi::xml_node style : common_->root().children("style")) {
     Variables& attributes = styles_[style.attribute("name").value()];

@@ -1,5 +1,5 @@
 #pragma once
-#include "PackSource.h"
+#include "builder/PackSource.h"
 
 constexpr size_t sampleIndex = 20;  // in a child record; the game reads nothing there
 

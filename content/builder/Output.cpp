@@ -1,10 +1,10 @@
-#include "Output.h"
+#include "builder/Output.h"
 
 #include <chrono>
 #include <set>
 #include <sstream>
 
-#include "Parallel.h"
+#include "builder/Parallel.h"
 
 Output::Output(disk::fs::path folder) : folder_(std::move(folder)), notes_(folder_ / ".made") {
   if (!disk::fs::exists(notes_)) return;
@@ -23,7 +23,8 @@ void Output::finish() {
   for (const File& file : files_) {
     if (!wanted.insert(file.path).second) throw std::runtime_error("two sources make " + file.path);
     auto made = made_.find(file.path);
-    if (made == made_.end() || made->second != file.hash || !disk::fs::exists(folder_ / file.path)) changed.push_back(&file);
+    if (made == made_.end() || made->second != file.hash || !disk::fs::exists(folder_ / file.path))
+      changed.push_back(&file);
   }
   for (auto made = made_.begin(); made != made_.end();) {
     if (wanted.count(made->first)) {

@@ -2,7 +2,7 @@
 #include <functional>
 #include <map>
 
-#include "Disk.h"
+#include "builder/Disk.h"
 
 // The files that are made, and which of them still stand as their sources want them.
 class Output {

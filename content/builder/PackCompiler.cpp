@@ -1,12 +1,12 @@
-#include "PackCompiler.h"
+#include "builder/PackCompiler.h"
 
 #include <cmath>
 
-#include "ClipFrames.h"
-#include "Disk.h"
-#include "Number.h"
-#include "Palette.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "builder/ClipFrames.h"
+#include "builder/Disk.h"
+#include "builder/Palette.h"
 
 namespace {
 
@@ -161,7 +161,8 @@ void PackCompiler::refuseTwins(const Children& children) const {
   std::set<std::string> names;
   for (const Child& child : children) {
     std::string name = child.element.attribute("name").value();
-    if (!name.empty() && !names.insert(name).second) refuse(child.element, "there are two children named '" + name + "'");
+    if (!name.empty() && !names.insert(name).second)
+      refuse(child.element, "there are two children named '" + name + "'");
   }
 }
 
@@ -178,7 +179,8 @@ void PackCompiler::place(List& record, pugi::xml_node element, Offset offset) co
   if (layouts_.samples && element.attribute("sample")) set(record, sampleIndex, element.attribute("sample").value());
   if (const char* tint = element.attribute("tint").value(); *tint) {
     int color = palette::number(tint);
-    Value transform = Value::map({{"alphaMultiplier", 1}, {"redOffset", 0}, {"greenOffset", 0}, {"blueOffset", 0}, {"alphaOffset", 0}});
+    Value transform = Value::map(
+        {{"alphaMultiplier", 1}, {"redOffset", 0}, {"greenOffset", 0}, {"blueOffset", 0}, {"alphaOffset", 0}});
     Map& members = **transform.get<Ref<Map>>();
     members["redMultiplier"] = rounded((color >> 16 & 255) / 255.0);
     members["greenMultiplier"] = rounded((color >> 8 & 255) / 255.0);
@@ -301,8 +303,10 @@ List PackCompiler::component(pugi::xml_node element, const std::string& path, co
     if (properties.isNull()) properties = Value(make<Map>());
     char* end = nullptr;
     double decimal = std::strtod(value.c_str(), &end);
-    (**properties.get<Ref<Map>>())[name] =
-        value == "true" ? Value(true) : value == "false" ? Value(false) : !*end && name != "label" && name != "prompt" ? rounded(decimal) : Value(value);
+    (**properties.get<Ref<Map>>())[name] = value == "true"                                ? Value(true)
+                                           : value == "false"                             ? Value(false)
+                                           : !*end && name != "label" && name != "prompt" ? rounded(decimal)
+                                                                                          : Value(value);
   }
   std::string name = record.empty() ? prefix->second + "." + path : record;
   if (!name.starts_with(prefix->second)) refuse(element, "its name must begin with '" + prefix->second + "'");

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "Layouts.h"
+#include "builder/Layouts.h"
 
 // Writes the records of one pack from its expanded XML.
 class PackCompiler {
@@ -13,7 +13,7 @@ class PackCompiler {
   struct Offset {
     double x = 0, y = 0;
   };
-  struct Child {          // a record as the children of a sprite have it, and where it came from
+  struct Child {  // a record as the children of a sprite have it, and where it came from
     List record;
     pugi::xml_node element;
   };

@@ -1,13 +1,13 @@
-#include "PackFile.h"
+#include "builder/PackFile.h"
 
 #include <algorithm>
 #include <cmath>
 #include <cstring>
 
-#include "ByteWriter.h"
-#include "Json.h"
-#include "Parallel.h"
-#include "Zlib.h"
+#include "base/ByteWriter.h"
+#include "builder/Parallel.h"
+#include "codec/Json.h"
+#include "codec/Zlib.h"
 
 namespace {
 
@@ -39,7 +39,8 @@ std::vector<Page> arrange(std::vector<Texture>& textures) {
   std::stable_sort(order.begin(), order.end(),
                    [](const Texture* a, const Texture* b) { return a->pixels.height > b->pixels.height; });
   if (textures.size() == 1) return {{textures[0].pixels.width, textures[0].pixels.height}};  // a page of its own size
-  const int width = std::clamp((int(std::sqrt(area) * 1.05) + 63) / 64 * 64, std::min(largestSide, (widest + 3) / 4 * 4), largestSide);
+  const int width = std::clamp((int(std::sqrt(area) * 1.05) + 63) / 64 * 64,
+                               std::min(largestSide, (widest + 3) / 4 * 4), largestSide);
   std::vector<Page> pages(1);
   int x = 1, y = 1, row = 0;
   for (Texture* texture : order) {
@@ -101,7 +102,8 @@ Bytes packFile(const std::map<std::string, Drawing>& drawings, const Map* layout
   out.writeInt(int(textures.size()));
   for (const Texture& texture : textures) {
     writeText(out, texture.name);
-    for (int number : {texture.page, texture.x, texture.y, texture.pixels.width, texture.pixels.height}) out.writeInt(number);
+    for (int number : {texture.page, texture.x, texture.y, texture.pixels.width, texture.pixels.height})
+      out.writeInt(number);
   }
   Bytes data;
   if (layout) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Drawings.h"
+#include "builder/Drawings.h"
 
 // A pack as its source describes it, before any picture is drawn.
 struct PackSource {

@@ -1,4 +1,4 @@
-#include "Palette.h"
+#include "builder/Palette.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,14 +11,34 @@ struct Named {
   std::string_view name, hex;
 };
 constexpr Named colors[] = {
-    {"night", "#0b1830"},  {"panel", "#14284a"},  {"edge", "#2b4a7a"},   {"green", "#1e9e5a"},
-    {"gold", "#f5b83d"},   {"red", "#e0483e"},    {"blue", "#2f6fd0"},   {"white", "#f2f6ff"},
-    {"pale", "#9db2d0"},   {"dim", "#5d7396"},    {"black", "#000814"},  {"grey", "#8794a8"},
-    {"violet", "#8a56d8"}, {"orange", "#ef8a32"}, {"cyan", "#38b6d8"},   {"silver", "#c9d4e4"},
-    {"bronze", "#c4834e"}, {"grass", "#2c8f4e"},  {"skin", "#e8b48c"},   {"ink", "#0b1830"},
+    {"night", "#0b1830"},
+    {"panel", "#14284a"},
+    {"edge", "#2b4a7a"},
+    {"green", "#1e9e5a"},
+    {"gold", "#f5b83d"},
+    {"red", "#e0483e"},
+    {"blue", "#2f6fd0"},
+    {"white", "#f2f6ff"},
+    {"pale", "#9db2d0"},
+    {"dim", "#5d7396"},
+    {"black", "#000814"},
+    {"grey", "#8794a8"},
+    {"violet", "#8a56d8"},
+    {"orange", "#ef8a32"},
+    {"cyan", "#38b6d8"},
+    {"silver", "#c9d4e4"},
+    {"bronze", "#c4834e"},
+    {"grass", "#2c8f4e"},
+    {"skin", "#e8b48c"},
+    {"ink", "#0b1830"},
     // Qualities 1 to 7.
-    {"q1", "#8794a8"},     {"q2", "#2fa866"},     {"q3", "#2f7fe0"},     {"q4", "#8a56d8"},
-    {"q5", "#ef8a32"},     {"q6", "#e0483e"},     {"q7", "#f5c84d"},
+    {"q1", "#8794a8"},
+    {"q2", "#2fa866"},
+    {"q3", "#2f7fe0"},
+    {"q4", "#8a56d8"},
+    {"q5", "#ef8a32"},
+    {"q6", "#e0483e"},
+    {"q7", "#f5c84d"},
 };
 }  // namespace
 

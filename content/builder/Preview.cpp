@@ -1,11 +1,11 @@
-#include "Preview.h"
+#include "builder/Preview.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "Font.h"
-#include "Layouts.h"
-#include "TextLines.h"
+#include "builder/Font.h"
+#include "builder/Layouts.h"
+#include "builder/TextLines.h"
 
 Value Preview::record(const char* kind, const std::string& name) const {
   return pack_.layout->find(kind)->member(name);
@@ -40,7 +40,8 @@ Pixels Preview::show(const std::string& name, int frame) {
   Surface sketch(8, 8);
   draw(sketch.cairo());
   const double left = std::floor(box_.left), top = std::floor(box_.top);
-  Surface surface(std::clamp(int(std::ceil(box_.right) - left), 1, 4000), std::clamp(int(std::ceil(box_.bottom) - top), 1, 4000));
+  Surface surface(std::clamp(int(std::ceil(box_.right) - left), 1, 4000),
+                  std::clamp(int(std::ceil(box_.bottom) - top), 1, 4000));
   cairo_set_source_rgb(surface.cairo(), 0x0b / 255., 0x18 / 255., 0x30 / 255.);
   cairo_paint(surface.cairo());
   cairo_translate(surface.cairo(), -left, -top);
@@ -129,13 +130,16 @@ void Preview::component(cairo_t* to, const std::string& name, const Value& prope
     if (state) {
       const char* shown = starts("comp_widget_button") || starts("comp_blue") || starts("comp_player") ? "_upSkin"
                           : starts("comp_widget_input") || progress ? "_backgroundSkin"
-                          : selected ? "_defaultSelectedSkin" : "_defaultSkin";
+                          : selected                                ? "_defaultSelectedSkin"
+                                                                    : "_defaultSkin";
       if (part != shown && !(progress && part == "_fillSkin")) continue;
     }
     auto moved = make<List>(record.items());
     if (progress && part == "_fillSkin") (*moved)[10] = record[10].toDouble() * share;
     if (slider && part == "track") {
-      length = record[1].toText() == "s9" ? record[10].toDouble() : texture(record[0].toText()) ? cairo_image_surface_get_width(texture(record[0].toText())->get()) : 0;
+      length = record[1].toText() == "s9"    ? record[10].toDouble()
+               : texture(record[0].toText()) ? cairo_image_surface_get_width(texture(record[0].toText())->get())
+                                             : 0;
     }
     if (slider && part == "thumb") {
       Surface* thumb = texture(record[0].toText());
@@ -181,7 +185,8 @@ void Preview::image(cairo_t* to, const std::string& name, double width, double h
     if (width && !record("shapeImg", name).isNull()) {
       for (double ty = 0; ty < height; ty += h) {
         for (double tx = 0; tx < width; tx += w) {
-          part(0, 0, std::min(w, width - tx), std::min(h, height - ty), tx, ty, std::min(w, width - tx), std::min(h, height - ty));
+          part(0, 0, std::min(w, width - tx), std::min(h, height - ty), tx, ty, std::min(w, width - tx),
+               std::min(h, height - ty));
         }
       }
     } else {
@@ -194,7 +199,8 @@ void Preview::image(cairo_t* to, const std::string& name, double width, double h
   measure(to, width, height);
   const double fromX[] = {0, slice[0].toDouble(), slice[0].toDouble() + slice[2].toDouble(), w};
   const double fromY[] = {0, slice[1].toDouble(), slice[1].toDouble() + slice[3].toDouble(), h};
-  const double toX[] = {0, fromX[1], width - (w - fromX[2]), width}, toY[] = {0, fromY[1], height - (h - fromY[2]), height};
+  const double toX[] = {0, fromX[1], width - (w - fromX[2]), width},
+               toY[] = {0, fromY[1], height - (h - fromY[2]), height};
   for (int row = 0; row < 3; ++row) {
     for (int column = 0; column < 3; ++column) {
       part(fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row], toX[column],

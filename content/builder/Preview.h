@@ -1,6 +1,6 @@
 #pragma once
-#include "PackSource.h"
-#include "Surface.h"
+#include "builder/PackSource.h"
+#include "builder/Surface.h"
 
 // Draws a sprite, button, component, clip or image of a pack as the game would at that frame.
 class Preview {

@@ -1,9 +1,9 @@
-#include "ResourceList.h"
+#include "builder/ResourceList.h"
 
 #include <cstdio>
 
 namespace {
-std::string number(size_t value, int digits) {
+std::string padded(size_t value, int digits) {
   char text[24];
   std::snprintf(text, sizeof text, "%0*zu", digits, value);
   return text;
@@ -12,7 +12,7 @@ std::string number(size_t value, int digits) {
 
 void ResourceList::add(const PackSource& pack) {
   const std::string name = "-" + pack.name + ":";
-  text_ += number(name.size(), 4) + name + number(pack.textures.size(), 4) + "\n";
+  text_ += padded(name.size(), 4) + name + padded(pack.textures.size(), 4) + "\n";
   for (auto& [image, drawing] : pack.textures) {
     auto& [owner, first] = seen_[image];
     if (first && (first->width != drawing.width || first->height != drawing.height)) {
@@ -21,6 +21,6 @@ void ResourceList::add(const PackSource& pack) {
     if (!first) owner = pack.name, first = &drawing;
     const std::string entry =
         "-" + image + ":" + std::to_string(drawing.width) + "," + std::to_string(drawing.height) + ",0;\n";
-    text_ += number(entry.size(), 4) + "--" + entry;
+    text_ += padded(entry.size(), 4) + "--" + entry;
   }
 }

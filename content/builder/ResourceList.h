@@ -1,5 +1,5 @@
 #pragma once
-#include "PackSource.h"
+#include "builder/PackSource.h"
 
 // The sizes of all images of all packs, so that a screen can be laid out before its pictures have come.
 class ResourceList {

@@ -1,10 +1,10 @@
-#include "Sheet.h"
+#include "builder/Sheet.h"
 
 #include <algorithm>
 
-#include "Font.h"
-#include "Parallel.h"
-#include "Preview.h"
+#include "builder/Font.h"
+#include "builder/Parallel.h"
+#include "builder/Preview.h"
 
 Pixels sheet(const std::vector<SheetCell>& cells) {
   struct Place {

@@ -1,5 +1,5 @@
 #pragma once
-#include "PackSource.h"
+#include "builder/PackSource.h"
 
 // Pictures with their names on one large picture.
 struct SheetCell {

@@ -1,10 +1,10 @@
-#include "Sounds.h"
+#include "builder/Sounds.h"
 
 #include <lame/lame.h>
 
 #include <sstream>
 
-#include "Synth.h"
+#include "builder/Synth.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <pugixml.hpp>
 
-#include "Output.h"
+#include "builder/Output.h"
 
 // The sounds that the document lists.
 void addSounds(Output& output, pugi::xml_node sounds);

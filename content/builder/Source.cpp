@@ -1,8 +1,8 @@
-#include "Source.h"
+#include "builder/Source.h"
 
 #include <algorithm>
 
-#include "Disk.h"
+#include "builder/Disk.h"
 
 Source::Source(const std::filesystem::path& path)
     : name_((path.parent_path().filename() / path.filename()).string()), text_(disk::readText(path)) {

@@ -2,8 +2,7 @@
 #include <filesystem>
 #include <pugixml.hpp>
 
-
-#include "SourceError.h"
+#include "builder/SourceError.h"
 
 // An XML file that people write; it knows the line of each element.
 class Source {

@@ -1,4 +1,4 @@
-#include "Surface.h"
+#include "builder/Surface.h"
 
 #include <cstring>
 #include <stdexcept>
@@ -29,7 +29,8 @@ Surface::Surface(const Pixels& pixels) : Surface(pixels.width, pixels.height) {
   cairo_surface_flush(surface_);
   for (int y = 0; y < pixels.height; ++y) {
     toCairo(&pixels.rgba[size_t(y) * pixels.width * 4],
-            cairo_image_surface_get_data(surface_) + size_t(y) * cairo_image_surface_get_stride(surface_), pixels.width);
+            cairo_image_surface_get_data(surface_) + size_t(y) * cairo_image_surface_get_stride(surface_),
+            pixels.width);
   }
   cairo_surface_mark_dirty(surface_);
 }

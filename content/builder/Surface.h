@@ -1,7 +1,7 @@
 #pragma once
 #include <cairo.h>
 
-#include "Picture.h"
+#include "codec/Picture.h"
 
 // A picture that cairo draws on.
 class Surface {

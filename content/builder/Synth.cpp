@@ -1,4 +1,4 @@
-#include "Synth.h"
+#include "builder/Synth.h"
 
 #include <algorithm>
 #include <array>
@@ -32,7 +32,8 @@ double wave(std::string_view kind, double phase, double age) {
     return sum;
   }
   if (kind == "pad") {
-    return 0.6 * std::sin(turn) + 0.3 * std::sin(turn * 1.004) + 0.22 * std::sin(turn * 2.003) + 0.08 * std::sin(turn * 3);
+    return 0.6 * std::sin(turn) + 0.3 * std::sin(turn * 1.004) + 0.22 * std::sin(turn * 2.003) +
+           0.08 * std::sin(turn * 3);
   }
   if (kind == "drum") return std::sin(turn) * std::exp(-9 * age);
   return std::sin(turn);
@@ -40,9 +41,7 @@ double wave(std::string_view kind, double phase, double age) {
 
 struct Shape {  // how loud a part is at a time of its life
   double length, attack, release, volume;
-  double at(double age) const {
-    return volume * std::min({1.0, age / attack, (length - age) / release});
-  }
+  double at(double age) const { return volume * std::min({1.0, age / attack, (length - age) / release}); }
 };
 
 Shape shapeOf(pugi::xml_node part) {
@@ -85,7 +84,9 @@ void addNoise(pugi::xml_node part, std::mt19937& random, Samples& into, size_t s
       const double age = double(i) / Samples::rate;
       const double value = gain * any(random) + 2 * radius * std::cos(turn) * one - radius * radius * two;
       two = one, one = value;
-      const double loud = 1 - swell + swell * (0.5 + 0.3 * std::sin(2 * M_PI * speed * age + offset) + 0.2 * std::sin(2 * M_PI * speed * 2.37 * age + 2 * offset));
+      const double loud = 1 - swell +
+                          swell * (0.5 + 0.3 * std::sin(2 * M_PI * speed * age + offset) +
+                                   0.2 * std::sin(2 * M_PI * speed * 2.37 * age + 2 * offset));
       (*side)[(start + i) % side->size()] += float(value * shape.at(age) * loud);
     }
   }

@@ -1,8 +1,8 @@
-#include "TextLines.h"
+#include "builder/TextLines.h"
 
 #include <cstdlib>
 
-#include "Text.h"
+#include "base/Text.h"
 
 std::vector<TextLine> breakText(const std::string& text, double width,
                                 const std::function<double(const std::string&)>& measure) {

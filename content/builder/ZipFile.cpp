@@ -1,4 +1,4 @@
-#include "ZipFile.h"
+#include "builder/ZipFile.h"
 
 #include <zip.h>
 

@@ -2,6 +2,6 @@
 #include <map>
 #include <string>
 
-#include "Value.h"
+#include "base/Value.h"
 
 Bytes zipFile(const std::map<std::string, std::string>& files);  // names and contents

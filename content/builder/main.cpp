@@ -1,9 +1,9 @@
 #include <cstdio>
 
-#include "Content.h"
-#include "Disk.h"
-#include "Preview.h"
-#include "Sheet.h"
+#include "builder/Content.h"
+#include "builder/Disk.h"
+#include "builder/Preview.h"
+#include "builder/Sheet.h"
 
 namespace {
 

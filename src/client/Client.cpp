@@ -1,8 +1,8 @@
 #include "Client.h"
 
-#include "Device.h"
-#include "Files.h"
-#include "Window.h"
+#include "device/Device.h"
+#include "device/Files.h"
+#include "device/Window.h"
 #include "load/SoundUtil.h"
 #include "model/registerRecords.h"
 #include "module/share/StartUp.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "Engine.h"
-#include "Slots.h"
+#include "base/Slots.h"
+#include "display/Engine.h"
 
 // The game program: an engine, and all that exists once (`the<T>()`). The settings are read before it is made.
 //

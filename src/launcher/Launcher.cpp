@@ -1,8 +1,8 @@
 #include "launcher/Launcher.h"
 
-#include "ByteReader.h"
-#include "Engine.h"
-#include "Zlib.h"
+#include "base/ByteReader.h"
+#include "codec/Zlib.h"
+#include "display/Engine.h"
 #include "launcher/tips.h"
 #include "layout/LayoutPack.h"
 #include "quick/LauncherParts.h"

@@ -1,6 +1,6 @@
-#include "tips.h"
+#include "launcher/tips.h"
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 
 namespace {
 constexpr const char* tips[] = {

@@ -1,7 +1,7 @@
 #include <cstdio>
 
 #include "Client.h"
-#include "Slots.h"
+#include "base/Slots.h"
 #include "launcher/Launcher.h"
 #include "utils/Settings.h"
 

@@ -4,17 +4,17 @@
 
 #include <random>
 
-#include "Files.h"
-#include "Json.h"
-#include "Number.h"
-#include "Text.h"
-#include "TextInput.h"
-#include "Window.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "codec/Json.h"
+#include "device/Files.h"
+#include "device/Window.h"
 #include "layout/Button.h"
 #include "pilot/find.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
 #include "utils/Log.h"
+#include "widget/TextInput.h"
 
 namespace fs = std::filesystem;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "Timers.h"
+#include "base/Timers.h"
 #include "pilot/World.h"
 
 // A plain text that drives the client as a person would, one command a line; `commands` in Scene.cpp lists them. What

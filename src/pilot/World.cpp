@@ -6,8 +6,8 @@
 #include <cstdlib>
 #include <thread>
 
-#include "Files.h"
-#include "Picture.h"
+#include "codec/Picture.h"
+#include "device/Files.h"
 #include "launcher/Launcher.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"

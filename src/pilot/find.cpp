@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <set>
 
-#include "Engine.h"
-#include "ListWidget.h"
-#include "Number.h"
-#include "Text.h"
-#include "TextInput.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "display/Engine.h"
+#include "widget/ListWidget.h"
+#include "widget/TextInput.h"
 
 namespace {
 Rect screenRect() { return Engine::current().stage->bounds(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "Node.h"
+#include "display/Node.h"
 
 // What is on the screen, by the names that layouts and views give.
 namespace find {

@@ -1,7 +1,7 @@
-#include "PlayerRow.h"
+#include "sampler/PlayerRow.h"
 
-#include "ListWidget.h"
-#include "art.h"
+#include "sampler/art.h"
+#include "widget/ListWidget.h"
 
 namespace {
 constexpr double rowWidth = 320, rowHeight = 56;

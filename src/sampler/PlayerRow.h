@@ -1,9 +1,9 @@
 #pragma once
-#include "Image.h"
-#include "ListRow.h"
-#include "NineSlice.h"
-#include "Record.h"
-#include "TextField.h"
+#include "base/Record.h"
+#include "display/Image.h"
+#include "display/NineSlice.h"
+#include "display/TextField.h"
+#include "widget/ListRow.h"
 
 struct Player : Record {
   std::string name, place, more;

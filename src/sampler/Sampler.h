@@ -1,5 +1,5 @@
 #pragma once
-#include "TextArea.h"
+#include "widget/TextArea.h"
 
 // One screen with each kind of node and widget, to look at and to play with.
 class Sampler : public Container {

@@ -1,6 +1,6 @@
-#include "art.h"
+#include "sampler/art.h"
 
-#include "Raster.h"
+#include "display/Raster.h"
 
 namespace {
 int mix(int from, int to, double share) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "NineSlice.h"
+#include "display/NineSlice.h"
 
 // Pictures that the sampler draws for itself, in the house's colours.
 namespace art {

@@ -1,9 +1,9 @@
 #include <filesystem>
 
-#include "Engine.h"
-#include "Files.h"
-#include "Sampler.h"
-#include "Statistics.h"
+#include "device/Files.h"
+#include "display/Engine.h"
+#include "display/Statistics.h"
+#include "sampler/Sampler.h"
 
 // sampler [--shot FILE.png] [--scale 1.4]: with a shot it needs no display, and ends once the picture is there.
 int main(int count, char** arguments) {

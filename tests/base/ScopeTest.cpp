@@ -1,6 +1,7 @@
-#include "EventLoop.h"
-#include "Events.h"
-#include "gmock/gmock.h"
+#include <gmock/gmock.h>
+
+#include "base/EventLoop.h"
+#include "base/Events.h"
 
 using testing::ElementsAre;
 

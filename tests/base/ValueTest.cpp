@@ -1,11 +1,12 @@
+#include <gmock/gmock.h>
+
 #include <cmath>
 
-#include "Clock.h"
-#include "Handler.h"
-#include "Number.h"
-#include "Record.h"
-#include "Text.h"
-#include "gmock/gmock.h"
+#include "base/Clock.h"
+#include "base/Handler.h"
+#include "base/Number.h"
+#include "base/Record.h"
+#include "base/Text.h"
 
 using testing::ElementsAre;
 

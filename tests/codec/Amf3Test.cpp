@@ -1,10 +1,11 @@
+#include <gmock/gmock.h>
+
 #include <cmath>
 
-#include "Amf3.h"
-#include "FormatError.h"
-#include "Record.h"
-#include "gmock/gmock.h"
-#include "hex.h"
+#include "base/FormatError.h"
+#include "base/Record.h"
+#include "codec/Amf3.h"
+#include "codec/hex.h"
 
 using testing::ElementsAre;
 

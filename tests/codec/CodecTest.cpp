@@ -1,16 +1,18 @@
+#include <gmock/gmock.h>
+
 #include <fstream>
 
-#include "FormatError.h"
-#include "Gbk.h"
-#include "Json.h"
-#include "Md5.h"
-#include "Picture.h"
-#include "Record.h"
-#include "Text.h"
-#include "Xml.h"
-#include "ZipArchive.h"
-#include "Zlib.h"
-#include "gmock/gmock.h"
+#include "base/FormatError.h"
+#include "base/Record.h"
+#include "base/Text.h"
+#include "codec/Gbk.h"
+#include "codec/Json.h"
+#include "codec/Md5.h"
+#include "codec/Picture.h"
+#include "codec/Xml.h"
+#include "codec/ZipArchive.h"
+#include "codec/Zlib.h"
+#include "codec/hex.h"
 
 using testing::ElementsAre;
 using testing::Pair;
@@ -20,7 +22,6 @@ Bytes sample(const std::string& name) {
   std::ifstream file("codec/samples/" + name, std::ios::binary);
   return Bytes(std::istreambuf_iterator<char>(file), {});
 }
-Bytes bytesOf(std::string_view text) { return Bytes(text.begin(), text.end()); }
 }  // namespace
 
 TEST(Zlib, UnfoldsWholeStreamsWithinALimit) {

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <sanitizer/common_interface_defs.h>
 
 #include <chrono>
@@ -6,17 +7,17 @@
 #include <fstream>
 #include <random>
 
-#include "Amf3.h"
-#include "FormatError.h"
-#include "Gbk.h"
-#include "Json.h"
-#include "Picture.h"
-#include "Record.h"
-#include "Text.h"
-#include "Xml.h"
-#include "ZipArchive.h"
-#include "Zlib.h"
-#include "gmock/gmock.h"
+#include "base/FormatError.h"
+#include "base/Record.h"
+#include "base/Text.h"
+#include "codec/Amf3.h"
+#include "codec/Gbk.h"
+#include "codec/Json.h"
+#include "codec/Picture.h"
+#include "codec/Xml.h"
+#include "codec/ZipArchive.h"
+#include "codec/Zlib.h"
+#include "codec/hex.h"
 
 // Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes
 // that once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its
@@ -34,7 +35,6 @@ struct Row : Record {
   Fields fields() const override { FIELDS(id, name, power, rows, any); }
 };
 
-Bytes bytesOf(std::string_view text) { return Bytes(text.begin(), text.end()); }
 Bytes load(const std::filesystem::path& path) {
   std::ifstream file(path, std::ios::binary);
   return Bytes(std::istreambuf_iterator<char>(file), {});

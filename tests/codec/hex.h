@@ -1,5 +1,5 @@
 #pragma once
-#include "Value.h"
+#include "base/Value.h"
 
 // "06 01" → its bytes, so that a test shows what travels.
 inline Bytes hex(std::string_view digits) {
@@ -12,3 +12,4 @@ inline Bytes hex(std::string_view digits) {
   }
   return bytes;
 }
+inline Bytes bytesOf(std::string_view text) { return Bytes(text.begin(), text.end()); }

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "Content.h"
-#include "Disk.h"
-#include "Json.h"
-#include "Output.h"
+#include "builder/Content.h"
+#include "builder/Disk.h"
+#include "builder/Output.h"
+#include "codec/Json.h"
 
 using testing::ElementsAre, testing::HasSubstr, testing::TempDir, testing::Test;
 
@@ -72,7 +72,8 @@ TEST_F(PackTest, refusesWhatWouldBreakInTheGame) {
   const std::pair<const char*, const char*> cases[] = {
       {"<sprite name='s'>\n<baloon/></sprite>", "ui/Sample.xml:3: there is no element or drawing 'baloon'"},
       {"<sprite name='s'><icon of='baloon'/></sprite>", "there is no 'icon-baloon'"},
-      {"<sprite name='s'><image name='a'/>\n<dot name='a'/></sprite>", "ui/Sample.xml:3: there are two children named 'a'"},
+      {"<sprite name='s'><image name='a'/>\n<dot name='a'/></sprite>",
+       "ui/Sample.xml:3: there are two children named 'a'"},
       {"<sprite name='s'><button name='b'/></sprite>", "ui/Sample.xml:2: button 's.b' has no skin"},
       {"<sprite name='s'><image use='img_none'/></sprite>", "there is no image 'img_none'"},
       {"<sprite name='s'>\n\n<dot</sprite>", "ui/Sample.xml:4: "},

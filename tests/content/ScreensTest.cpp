@@ -1,8 +1,8 @@
-#include "../load/LoadTest.h"
-#include "Content.h"
-#include "Json.h"
+#include "builder/Content.h"
+#include "codec/Json.h"
 #include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
+#include "load/LoadTest.h"
 
 struct ScreensTest : LoadTest {};
 

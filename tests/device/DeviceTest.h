@@ -1,11 +1,12 @@
 #pragma once
+#include <gmock/gmock.h>
+
 #include <chrono>
 #include <filesystem>
 #include <thread>
 
-#include "EventLoop.h"
-#include "Files.h"
-#include "gmock/gmock.h"
+#include "base/EventLoop.h"
+#include "device/Files.h"
 
 // A running loop and folders of the test's own.
 struct DeviceTest : testing::Test {

@@ -1,5 +1,5 @@
-#include "DeviceTest.h"
-#include "Files.h"
+#include "device/DeviceTest.h"
+#include "device/Files.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

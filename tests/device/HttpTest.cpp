@@ -1,6 +1,6 @@
-#include "DeviceTest.h"
-#include "Http.h"
-#include "TcpServer.h"
+#include "device/DeviceTest.h"
+#include "device/Http.h"
+#include "device/TcpServer.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

@@ -1,5 +1,5 @@
-#include "DeviceTest.h"
-#include "Sound.h"
+#include "device/DeviceTest.h"
+#include "device/Sound.h"
 
 using testing::ElementsAre;
 

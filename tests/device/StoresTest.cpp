@@ -1,8 +1,8 @@
 #include <sys/stat.h>
 
-#include "DeviceTest.h"
-#include "LocalStore.h"
-#include "SecretStore.h"
+#include "device/DeviceTest.h"
+#include "device/LocalStore.h"
+#include "device/SecretStore.h"
 
 using testing::HasSubstr;
 using testing::Not;

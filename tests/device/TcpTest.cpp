@@ -1,8 +1,8 @@
 #include <arpa/inet.h>
 #include <sys/socket.h>
 
-#include "DeviceTest.h"
-#include "TcpServer.h"
+#include "device/DeviceTest.h"
+#include "device/TcpServer.h"
 
 using testing::ElementsAre;
 

@@ -1,9 +1,9 @@
 #include <SDL2/SDL.h>
 #include <epoxy/gl.h>
 
-#include "Device.h"
-#include "DeviceTest.h"
-#include "Window.h"
+#include "device/Device.h"
+#include "device/DeviceTest.h"
+#include "device/Window.h"
 
 using testing::ElementsAre;
 

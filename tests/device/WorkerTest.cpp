@@ -1,6 +1,6 @@
-#include "DeviceTest.h"
-#include "Errors.h"
-#include "Worker.h"
+#include "base/Errors.h"
+#include "device/DeviceTest.h"
+#include "device/Worker.h"
 
 using testing::ElementsAre;
 

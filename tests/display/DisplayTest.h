@@ -1,6 +1,7 @@
 #pragma once
-#include "Engine.h"
-#include "gmock/gmock.h"
+#include <gmock/gmock.h>
+
+#include "display/Engine.h"
 
 // An engine without a window, whose clock is turned by hand.
 struct DisplayTest : testing::Test {

@@ -1,12 +1,12 @@
 // What lands on the screen, pixel by pixel.
-#include "DisplayTest.h"
-#include "Image.h"
-#include "NineSlice.h"
-#include "Quad.h"
-#include "Statistics.h"
-#include "TextField.h"
-#include "TiledImage.h"
-#include "Window.h"
+#include "device/Window.h"
+#include "display/DisplayTest.h"
+#include "display/Image.h"
+#include "display/NineSlice.h"
+#include "display/Quad.h"
+#include "display/Statistics.h"
+#include "display/TextField.h"
+#include "display/TiledImage.h"
 
 namespace {
 constexpr int red = 0xFF0000, green = 0x00FF00, blue = 0x0000FF, white = 0xFFFFFF, black = 0;

@@ -1,10 +1,10 @@
 #include <cmath>
 
-#include "Container.h"
-#include "DisplayTest.h"
-#include "Image.h"
-#include "NineSlice.h"
-#include "Quad.h"
+#include "display/Container.h"
+#include "display/DisplayTest.h"
+#include "display/Image.h"
+#include "display/NineSlice.h"
+#include "display/Quad.h"
 
 using testing::ElementsAre;
 

@@ -1,8 +1,8 @@
-#include "Clip.h"
-#include "DisplayTest.h"
-#include "Quad.h"
-#include "Text.h"
-#include "TextField.h"
+#include "base/Text.h"
+#include "display/Clip.h"
+#include "display/DisplayTest.h"
+#include "display/Quad.h"
+#include "display/TextField.h"
 
 using testing::ElementsAre;
 

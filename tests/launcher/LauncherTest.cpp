@@ -1,6 +1,6 @@
-#include "../load/LoadTest.h"
-#include "TextField.h"
+#include "display/TextField.h"
 #include "launcher/Launcher.h"
+#include "load/LoadTest.h"
 #include "quick/LauncherParts.h"
 #include "runtime/Screen.h"
 #include "utils/Constants.h"

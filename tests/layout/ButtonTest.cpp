@@ -1,7 +1,7 @@
-#include "LayoutTest.h"
 #include "layout/ButtonIndex.h"
 #include "layout/GlowButton.h"
 #include "layout/HoldGestures.h"
+#include "layout/LayoutTest.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

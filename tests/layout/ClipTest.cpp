@@ -1,5 +1,5 @@
-#include "LayoutTest.h"
 #include "components/TextAnimation.h"
+#include "layout/LayoutTest.h"
 
 using testing::ElementsAre;
 

@@ -1,6 +1,6 @@
-#include "LayoutTest.h"
 #include "components/BlueButton.h"
 #include "components/Components.h"
+#include "layout/LayoutTest.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

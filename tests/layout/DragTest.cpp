@@ -1,5 +1,5 @@
-#include "LayoutTest.h"
 #include "layout/Drag.h"
+#include "layout/LayoutTest.h"
 #include "layout/SliderBlock.h"
 
 using testing::ElementsAre;

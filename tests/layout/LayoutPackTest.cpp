@@ -1,4 +1,4 @@
-#include "LayoutTest.h"
+#include "layout/LayoutTest.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

@@ -1,7 +1,7 @@
 #pragma once
-#include "../load/LoadTest.h"
 #include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
+#include "load/LoadTest.h"
 
 struct LayoutTest : LoadTest {
   Ref<LayoutPack> load(const std::vector<Picture>& pictures, const std::string& layout) {

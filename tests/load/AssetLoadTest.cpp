@@ -1,6 +1,6 @@
-#include "FormatError.h"
-#include "LoadTest.h"
+#include "base/FormatError.h"
 #include "load/AssetLoad.h"
+#include "load/LoadTest.h"
 #include "load/PackFile.h"
 #include "load/UpdateFolder.h"
 #include "utils/Defined.h"

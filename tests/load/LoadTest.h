@@ -1,15 +1,16 @@
 #pragma once
+#include <gmock/gmock.h>
+
 #include <chrono>
 #include <filesystem>
 #include <thread>
 
-#include "ByteWriter.h"
-#include "Engine.h"
-#include "Files.h"
-#include "Slots.h"
-#include "Text.h"
-#include "Zlib.h"
-#include "gmock/gmock.h"
+#include "base/ByteWriter.h"
+#include "base/Slots.h"
+#include "base/Text.h"
+#include "codec/Zlib.h"
+#include "device/Files.h"
+#include "display/Engine.h"
 #include "runtime/WorldFrame.h"
 #include "utils/Log.h"
 #include "utils/Settings.h"

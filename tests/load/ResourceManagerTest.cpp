@@ -1,4 +1,4 @@
-#include "LoadTest.h"
+#include "load/LoadTest.h"
 #include "load/ResourceManager.h"
 
 using testing::ElementsAre;

@@ -1,4 +1,4 @@
-#include "LoadTest.h"
+#include "load/LoadTest.h"
 #include "load/SoundUtil.h"
 
 using testing::ElementsAre;

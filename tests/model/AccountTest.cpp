@@ -1,4 +1,3 @@
-#include "TestTables.h"
 #include "model/Bag.h"
 #include "model/Dynamic.h"
 #include "model/GuideProgress.h"
@@ -8,6 +7,7 @@
 #include "model/Room.h"
 #include "model/Squad.h"
 #include "model/TeamStatic.h"
+#include "model/TestTables.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,5 +1,5 @@
-#include "AllTables.h"
-#include "TestTables.h"
+#include "model/AllTables.h"
+#include "model/TestTables.h"
 
 using testing::IsEmpty;
 using testing::Not;

@@ -1,5 +1,5 @@
-#include "TestTables.h"
 #include "model/EditedLineup.h"
+#include "model/TestTables.h"
 #include "model/table/ComboVO.h"
 
 using testing::ElementsAre;
@@ -29,12 +29,16 @@ TEST_F(Lineups, TakeAStanceThatSuitsFormationAndRoutine) {
   struct {
     int formation, stance, routine, line, settledStance, settledRoutine;
     bool found;
-  } cases[] = {{1, 11, 1000, 1, 11, 1000, true},   {1, 11, 1000, 2, 11, 1000, true},  {1, 12, 1000, 1, 11, 1000, true},
-               {1, 11, 1002, 1, 12, 1002, true},   {1, 11, 1002, 2, 12, 1002, false},  // that stance has no layout with
-                                                                                       // the high line
-               {1, 12, 7, 1, 11, 1000, true},                                          // nobody knows the routine
+  } cases[] = {{1, 11, 1000, 1, 11, 1000, true},
+               {1, 11, 1000, 2, 11, 1000, true},
+               {1, 12, 1000, 1, 11, 1000, true},
+               {1, 11, 1002, 1, 12, 1002, true},
+               {1, 11, 1002, 2, 12, 1002, false},   // that stance has no layout with
+                                                    // the high line
+               {1, 12, 7, 1, 11, 1000, true},       // nobody knows the routine
                {2, 11, 1002, 1, 1000, 1000, true},  // none suits: the first by its text
-               {2, 999, 1002, 1, 999, 1000, true}, {3, 11, 1000, 1, 11, 1000, false}};
+               {2, 999, 1002, 1, 999, 1000, true},
+               {3, 11, 1000, 1, 11, 1000, false}};
   for (const auto& c : cases) {
     EditedLineup lineup;
     lineup.formationId = c.formation;

@@ -1,7 +1,7 @@
-#include "TestTables.h"
 #include "model/CurrentMatch.h"
 #include "model/DreamCup.h"
 #include "model/Dynamic.h"
+#include "model/TestTables.h"
 
 using testing::SizeIs;
 

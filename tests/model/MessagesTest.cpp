@@ -1,7 +1,7 @@
-#include "Files.h"
-#include "TestTables.h"
+#include "device/Files.h"
 #include "model/Manager.h"
 #include "model/MessageManager.h"
+#include "model/TestTables.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,6 +1,7 @@
-#include "Amf3.h"
-#include "Text.h"
-#include "gmock/gmock.h"
+#include <gmock/gmock.h>
+
+#include "base/Text.h"
+#include "codec/Amf3.h"
 #include "model/registerRecords.h"
 #include "model/wire/DailyQuestDTO.h"
 #include "model/wire/LeagueRenderVO.h"

@@ -1,8 +1,8 @@
-#include "TestTables.h"
 #include "model/FormationStatic.h"
 #include "model/Manager.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
+#include "model/TestTables.h"
 #include "model/Trainers.h"
 #include "model/power.h"
 

@@ -1,5 +1,5 @@
-#include "TestTables.h"
 #include "model/ItemInfoCache.h"
+#include "model/TestTables.h"
 #include "model/table/ActivityVO.h"
 #include "model/table/CityInfo.h"
 #include "model/table/CompositionInfo.h"

@@ -1,10 +1,11 @@
 #pragma once
+#include <gmock/gmock.h>
+
 #include <filesystem>
 #include <fstream>
 
-#include "EventLoop.h"
-#include "Slots.h"
-#include "gmock/gmock.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
 #include "utils/Log.h"
 #include "utils/quick/tables.h"
 

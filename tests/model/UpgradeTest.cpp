@@ -1,5 +1,5 @@
-#include "TestTables.h"
 #include "model/TeamStatic.h"
+#include "model/TestTables.h"
 #include "model/table/PlayerStarLevelUpInfo.h"
 
 namespace {

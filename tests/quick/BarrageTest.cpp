@@ -1,5 +1,5 @@
-#include "QuickTest.h"
 #include "quick/Barrage.h"
+#include "quick/QuickTest.h"
 #include "runtime/Screen.h"
 #include "runtime/WorldFrame.h"
 

@@ -1,8 +1,8 @@
-#include "QuickTest.h"
 #include "model/Cmd.h"
 #include "model/Manager.h"
 #include "module/chat/ChatCmd.h"
 #include "module/chat/WorldChat.h"
+#include "quick/QuickTest.h"
 #include "runtime/Module.h"
 
 struct ChatTest : QuickTest {

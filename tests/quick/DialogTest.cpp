@@ -1,7 +1,7 @@
-#include "QuickTest.h"
 #include "model/table/TitleVO.h"
 #include "quick/Alert.h"
 #include "quick/LauncherParts.h"
+#include "quick/QuickTest.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/details.h"
 #include "runtime/Module.h"

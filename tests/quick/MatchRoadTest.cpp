@@ -1,6 +1,6 @@
-#include "QuickTest.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
+#include "quick/QuickTest.h"
 #include "quick/matchRoad.h"
 #include "runtime/Module.h"
 

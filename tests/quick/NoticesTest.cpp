@@ -1,7 +1,7 @@
-#include "QuickTest.h"
 #include "model/CurrentMatch.h"
 #include "model/Manager.h"
 #include "model/table/TitleVO.h"
+#include "quick/QuickTest.h"
 #include "quick/details.h"
 #include "quick/rewardTips.h"
 #include "runtime/Module.h"

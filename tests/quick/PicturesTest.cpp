@@ -1,9 +1,9 @@
-#include "QuickTest.h"
 #include "load/ResourceManager.h"
 #include "model/CoachStatic.h"
 #include "model/ItemInfoCache.h"
 #include "model/PlayerStatic.h"
 #include "quick/PhotoUtil.h"
+#include "quick/QuickTest.h"
 #include "quick/icons.h"
 #include "quick/pictures.h"
 

@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "Engine.h"
-#include "Slots.h"
+#include "base/Slots.h"
+#include "display/Engine.h"
 #include "quick/powerDetail.h"
 #include "utils/quick/tables.h"
 

@@ -1,4 +1,4 @@
-#include "QuickTest.h"
+#include "quick/QuickTest.h"
 #include "quick/prompts.h"
 
 struct PromptTest : QuickTest {

@@ -6,8 +6,8 @@
 #include <thread>
 
 #include "Client.h"
-#include "Files.h"
-#include "Quad.h"
+#include "device/Files.h"
+#include "display/Quad.h"
 #include "load/AssetLoad.h"
 #include "quick/SharedPacks.h"
 #include "runtime/Layers.h"

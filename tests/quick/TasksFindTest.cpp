@@ -1,4 +1,4 @@
-#include "QuickTest.h"
+#include "quick/QuickTest.h"
 #include "tasks/TasksFind.h"
 
 struct TasksFindTest : QuickTest {};

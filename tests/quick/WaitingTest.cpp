@@ -1,5 +1,5 @@
-#include "QuickTest.h"
 #include "model/table/DescriptionInfo.h"
+#include "quick/QuickTest.h"
 #include "quick/tips.h"
 #include "quick/waiting.h"
 #include "socket/GameSocket.h"

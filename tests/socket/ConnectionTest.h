@@ -4,13 +4,13 @@
 #include <filesystem>
 #include <thread>
 
-#include "Program.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "socket/ConnectionScreens.h"
 #include "socket/GameSocket.h"
 #include "socket/LoginSocket.h"
+#include "socket/Program.h"
 #include "standin/StandIn.h"
 #include "utils/Constants.h"
 #include "utils/Log.h"

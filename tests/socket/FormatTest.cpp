@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Program.h"
+#include "socket/Program.h"
 #include "utils/quick/format.h"
 #include "utils/quick/texts.h"
 

@@ -1,8 +1,8 @@
-#include "Amf3.h"
-#include "ByteWriter.h"
-#include "ConnectionTest.h"
+#include "base/ByteWriter.h"
+#include "codec/Amf3.h"
 #include "model/wire/MsgPacket.h"
 #include "model/wire/UserVO.h"
+#include "socket/ConnectionTest.h"
 
 using testing::AnyOf;
 using testing::Contains;

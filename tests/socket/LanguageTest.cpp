@@ -5,7 +5,7 @@
 #include <regex>
 #include <sstream>
 
-#include "Program.h"
+#include "socket/Program.h"
 #include "utils/quick/texts.h"
 
 namespace fs = std::filesystem;

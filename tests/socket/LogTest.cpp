@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "Program.h"
+#include "socket/Program.h"
 #include "utils/Log.h"
 #include "utils/Settings.h"
 

@@ -1,4 +1,4 @@
-#include "ConnectionTest.h"
+#include "socket/ConnectionTest.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

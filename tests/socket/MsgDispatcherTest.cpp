@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "Program.h"
 #include "socket/MsgDispatcher.h"
+#include "socket/Program.h"
 
 using testing::Test;
 

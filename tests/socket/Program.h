@@ -1,7 +1,7 @@
 #pragma once
-#include "Clock.h"
-#include "EventLoop.h"
-#include "Slots.h"
+#include "base/Clock.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
 
 // A program without a window, whose clock the test turns.
 struct Program {

@@ -2,12 +2,12 @@
 
 #include <cstdlib>
 
-#include "Amf3.h"
-#include "ByteWriter.h"
-#include "ConnectionTest.h"
+#include "base/ByteWriter.h"
+#include "codec/Amf3.h"
 #include "model/wire/MsgPacket.h"
 #include "model/wire/RankDataVO.h"
 #include "model/wire/RankTypeVO.h"
+#include "socket/ConnectionTest.h"
 #ifdef __SANITIZE_ADDRESS__
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 #endif

@@ -1,9 +1,9 @@
-#include "ConnectionTest.h"
 #include "model/Bag.h"
 #include "model/Lineup.h"
 #include "model/PlayerStatic.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/RoleDTO.h"
+#include "socket/ConnectionTest.h"
 #include "standin/Answers.h"
 
 using testing::ElementsAre;

@@ -1,12 +1,12 @@
-#include "CheckBox.h"
-#include "ProgressBar.h"
-#include "Quad.h"
-#include "Radio.h"
-#include "Slider.h"
-#include "TextArea.h"
-#include "TextInput.h"
-#include "Window.h"
+#include "device/Window.h"
 #include "display/DisplayTest.h"
+#include "display/Quad.h"
+#include "widget/CheckBox.h"
+#include "widget/ProgressBar.h"
+#include "widget/Radio.h"
+#include "widget/Slider.h"
+#include "widget/TextArea.h"
+#include "widget/TextInput.h"
 
 using testing::ElementsAre;
 

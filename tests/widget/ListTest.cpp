@@ -1,8 +1,8 @@
-#include "ButtonWidget.h"
-#include "ListWidget.h"
-#include "Quad.h"
-#include "Record.h"
+#include "base/Record.h"
 #include "display/DisplayTest.h"
+#include "display/Quad.h"
+#include "widget/ButtonWidget.h"
+#include "widget/ListWidget.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

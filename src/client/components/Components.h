@@ -1,11 +1,11 @@
 #pragma once
-#include "CheckBox.h"
-#include "ListWidget.h"
-#include "ProgressBar.h"
-#include "Radio.h"
-#include "Slider.h"
-#include "TextInput.h"
 #include "layout/LayoutSprite.h"
+#include "widget/CheckBox.h"
+#include "widget/ListWidget.h"
+#include "widget/ProgressBar.h"
+#include "widget/Radio.h"
+#include "widget/Slider.h"
+#include "widget/TextInput.h"
 
 // The widgets that layouts name; ComponentConfig builds them from their parts.
 using WidgetButton = ButtonWidget;

@@ -1,7 +1,7 @@
 #include "components/TextAnimation.h"
 
-#include "Number.h"
-#include "Slots.h"
+#include "base/Number.h"
+#include "base/Slots.h"
 #include "runtime/WorldFrame.h"
 
 void TextAnimation::start(const std::string& unique, TextField& field, int value, const std::string& sign, int cell) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "TextField.h"
+#include "display/TextField.h"
 
 // Counts the number in a text up or down to a new one. A count that runs under the same name goes on instead; with its
 // text gone it ends.

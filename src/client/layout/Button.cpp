@@ -1,6 +1,6 @@
 #include "layout/Button.h"
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "load/SoundUtil.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "layout/LayoutSprite.h"
 #include "layout/Triggered.h"
 

@@ -1,6 +1,6 @@
 #include "layout/Drag.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 
 namespace {
 constexpr double slack = 10;  // how far a finger strays without meaning it

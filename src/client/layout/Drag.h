@@ -1,6 +1,6 @@
 #pragma once
-#include "Container.h"
-#include "EventLoop.h"
+#include "base/EventLoop.h"
+#include "display/Container.h"
 
 // Lets a finger take an object to another place. While it is dragged it lies on a layer above all screens; `endCall`
 // puts it where it belongs. A touch that doesn't drag goes on to whatever lies above, such as a list.

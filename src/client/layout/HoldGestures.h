@@ -1,6 +1,6 @@
 #pragma once
-#include "EventLoop.h"
-#include "Node.h"
+#include "base/EventLoop.h"
+#include "display/Node.h"
 
 // Calls while a finger rests on an object: first after half a second, then ten times a second, wherever it goes. It
 // ends with its owner. What calls only at the end is a long press.

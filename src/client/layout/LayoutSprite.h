@@ -1,8 +1,8 @@
 #pragma once
-#include "Clip.h"
-#include "Image.h"
-#include "NineSlice.h"
-#include "TiledImage.h"
+#include "display/Clip.h"
+#include "display/Image.h"
+#include "display/NineSlice.h"
+#include "display/TiledImage.h"
 #include "layout/LayoutTextField.h"
 
 // What layout packs are built of.

@@ -1,17 +1,17 @@
 #include "layout/LayoutTextField.h"
 
-#include "Text.h"
+#include "base/Text.h"
 
 namespace {
 constexpr int framesALetter = 8;
-constexpr double slack = 16;
+constexpr double textMargin = 16;
 }  // namespace
 
 void LayoutTextField::isAutoMove(bool on) {
   moving_ = nullptr;
   frames_ = 0;
   wrap = !on;  // what moves is one line
-  if (!on || textWidth() + slack <= width()) return;
+  if (!on || textWidth() + textMargin <= width()) return;
   moving_ = std::make_unique<Scope>();
   this->on(Event::enterFrame, *moving_, [this](Event&) { step(); });
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "TextField.h"
+#include "display/TextField.h"
 
 // A text that can run through its field like a marquee.
 class LayoutTextField : public TextField {

@@ -1,6 +1,6 @@
 #include "layout/LayoutUpdateManager.h"
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "runtime/WorldFrame.h"
 
 void LayoutUpdateManager::addLayoutClip(const Ref<LayoutClip>& clip) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Container.h"
+#include "display/Container.h"
 
 // A switch: the block "imgBlock" slides on the track "imgBg" and snaps to the nearer end. A finger slides it anywhere
 // in the container that holds it; a tap on the switch itself turns it. Sends "Slider_StateChange" with {state} whenever

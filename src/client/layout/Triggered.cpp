@@ -2,8 +2,8 @@
 
 #include <unordered_map>
 
-#include "EventLoop.h"
-#include "Slots.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
 #include "layout/Button.h"
 #include "utils/Log.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "EventLoop.h"
-#include "Node.h"
+#include "base/EventLoop.h"
+#include "display/Node.h"
 
 class Button;
 

@@ -1,6 +1,6 @@
 #include "lineup/FormationPicker.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/FormationStatic.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "lineup/MatchFormationItem.h"
 
-#include "Number.h"
-#include "Text.h"
-#include "Tweens.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "display/Tweens.h"
 #include "model/FormationStatic.h"
 #include "model/PlayerStatic.h"
 #include "quick/PhotoUtil.h"

@@ -1,6 +1,6 @@
 #include "lineup/Pitch.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 
 namespace {
 constexpr double runSeconds = 0.5;

@@ -1,6 +1,6 @@
 #include "lineup/PlayerTip.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/PlayerStatic.h"
 #include "model/table/ComboVO.h"
 #include "runtime/Screen.h"

@@ -1,6 +1,6 @@
 #include "lineup/PlayerToken.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "quick/PhotoUtil.h"
 #include "runtime/Layers.h"
 

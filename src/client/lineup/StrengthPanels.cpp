@@ -1,12 +1,12 @@
 #include "lineup/StrengthPanels.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/table/ComboVO.h"
 #include "model/table/DescriptionInfo.h"
 #include "quick/powerDetail.h"
 
 namespace {
-constexpr double switchSeconds = 0.5, holdTime = 200;
+constexpr double switchSeconds = 0.5, comboHoldMs = 200;
 
 struct LastPanel {
   bool combos = false;
@@ -37,7 +37,7 @@ class ComboRow : public WidgetItemRenderer {
  private:
   void onTouch(const Touch& touch) {
     if (touch.phase == TouchPhase::began) {
-      hold_ = timers().after(holdTime, scope(), [this] { panels_.highlight(combo_->players.values); });
+      hold_ = timers().after(comboHoldMs, scope(), [this] { panels_.highlight(combo_->players.values); });
     } else if (touch.phase == TouchPhase::ended || !boundsOnStage().contains(touch.stage)) {
       timers().cancel(hold_);
       panels_.highlight({});

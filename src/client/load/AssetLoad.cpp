@@ -1,6 +1,6 @@
 #include "load/AssetLoad.h"
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "layout/LayoutPack.h"
 #include "utils/Log.h"
 

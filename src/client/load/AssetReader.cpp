@@ -1,7 +1,7 @@
 #include "load/AssetReader.h"
 
-#include "Files.h"
-#include "FormatError.h"
+#include "base/FormatError.h"
+#include "device/Files.h"
 #include "load/PackFile.h"
 #include "load/UpdateFolder.h"
 #include "utils/Constants.h"

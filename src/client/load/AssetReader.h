@@ -2,7 +2,7 @@
 #include <array>
 #include <map>
 
-#include "Worker.h"
+#include "device/Worker.h"
 
 // Reads and unpacks asset files on threads of its own, or on the main one where the device gives none.
 //

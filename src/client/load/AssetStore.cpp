@@ -1,9 +1,9 @@
 #include "load/AssetStore.h"
 
-#include "Errors.h"
-#include "FormatError.h"
-#include "Slots.h"
-#include "Text.h"
+#include "base/Errors.h"
+#include "base/FormatError.h"
+#include "base/Slots.h"
+#include "base/Text.h"
 #include "load/AssetReader.h"
 #include "load/PackFile.h"
 #include "utils/Log.h"

@@ -2,10 +2,10 @@
 #include <map>
 #include <unordered_map>
 
-#include "Scope.h"
-#include "Texture.h"
-#include "Value.h"
-#include "Xml.h"
+#include "base/Scope.h"
+#include "base/Value.h"
+#include "codec/Xml.h"
+#include "display/Texture.h"
 
 // Textures, layout data, XML documents and other files, each under its file's name without folder and ending. Whoever
 // shows a texture keeps it, whatever becomes of the store.

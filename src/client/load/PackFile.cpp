@@ -1,9 +1,9 @@
 #include "load/PackFile.h"
 
-#include "ByteReader.h"
-#include "Errors.h"
-#include "Files.h"
-#include "Zlib.h"
+#include "base/ByteReader.h"
+#include "base/Errors.h"
+#include "codec/Zlib.h"
+#include "device/Files.h"
 
 namespace {
 constexpr std::string_view head = "PACK";

@@ -2,8 +2,8 @@
 #include <span>
 #include <string>
 
-#include "Texture.h"
-#include "Value.h"
+#include "base/Value.h"
+#include "display/Texture.h"
 
 // ".bxa" and ".atf" files; content/FORMATS.md tells their form.
 namespace packFile {

@@ -1,7 +1,7 @@
 #include "load/ResourceManager.h"
 
-#include "Errors.h"
-#include "Slots.h"
+#include "base/Errors.h"
+#include "base/Slots.h"
 #include "load/AssetReader.h"
 #include "load/PackFile.h"
 #include "utils/Log.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Image.h"
+#include "display/Image.h"
 #include "load/AssetLoad.h"
 
 // What screens show besides their own pack: single pictures, effect packs and area packs, each read once while it is in

@@ -1,8 +1,8 @@
 #include "load/SoundUtil.h"
 
-#include "Errors.h"
-#include "LocalStore.h"
-#include "Slots.h"
+#include "base/Errors.h"
+#include "base/Slots.h"
+#include "device/LocalStore.h"
 #include "utils/Settings.h"
 
 namespace {

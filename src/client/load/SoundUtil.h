@@ -1,6 +1,6 @@
 #pragma once
-#include "EventLoop.h"
-#include "Sound.h"
+#include "base/EventLoop.h"
+#include "device/Sound.h"
 
 namespace SoundType {
 enum Id {

@@ -1,8 +1,8 @@
 #include "load/UpdateFolder.h"
 
-#include "Files.h"
-#include "FormatError.h"
-#include "Text.h"
+#include "base/FormatError.h"
+#include "base/Text.h"
+#include "device/Files.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 

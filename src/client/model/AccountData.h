@@ -1,5 +1,5 @@
 #pragma once
-#include "Slots.h"
+#include "base/Slots.h"
 
 // What belongs to the account that is logged in: the manager, his squad, his bag, … A feature's proxy fills such an
 // object from the server, and everyone reads it.

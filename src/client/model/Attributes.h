@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // The eight numbered attributes of a player: his own, his growth, or what is added to them.
 struct Attributes : Record {

@@ -1,7 +1,7 @@
 #include "model/CoachStatic.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 #include "model/Attributes.h"
 #include "model/PlayerStatic.h"
 #include "model/table/DescriptionInfo.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Slots.h"
+#include "base/Slots.h"
 #include "model/RewardVO.h"
 #include "model/table/MatchTypeVO.h"
 #include "model/wire/MatchTeamVO.h"

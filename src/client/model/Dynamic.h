@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "model/Const.h"
 #include "utils/Settings.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <set>
 
-#include "Value.h"
+#include "base/Value.h"
 #include "model/AccountData.h"
 
 // What the manager's friends, and those who may become some, want him to know.

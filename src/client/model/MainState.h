@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 #include "model/AccountData.h"
 
 // What is new behind the entries of the main screen.

@@ -1,8 +1,8 @@
 #include "model/MessageManager.h"
 
-#include "Files.h"
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "device/Files.h"
 #include "model/Manager.h"
 
 // A record is "1/~1700000000000/~text/&", with 0 in front of what the friend wrote. A text that holds one of the marks

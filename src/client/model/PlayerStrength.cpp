@@ -1,5 +1,5 @@
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 #include "model/Manager.h"
 #include "model/PlayerVO.h"
 #include "model/Squad.h"

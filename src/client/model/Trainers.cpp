@@ -1,7 +1,7 @@
 #include "model/Trainers.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 
 namespace {
 void take(const MyTrainerVO& record, TrainerInfo& trainer) {

@@ -1,6 +1,6 @@
 #include "quick/Alert.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 #include "layout/SliderBlock.h"
 #include "model/CurrentMatch.h"
 #include "model/Manager.h"

@@ -1,6 +1,6 @@
 #include "quick/AmountDialog.h"
 
-#include "Number.h"
+#include "base/Number.h"
 #include "model/ItemInfoCache.h"
 #include "quick/Alert.h"
 #include "quick/ItemCell.h"

@@ -1,8 +1,8 @@
 #include "quick/Barrage.h"
 
-#include "Text.h"
-#include "TextField.h"
-#include "Tweens.h"
+#include "base/Text.h"
+#include "display/TextField.h"
+#include "display/Tweens.h"
 #include "model/Cmd.h"
 #include "runtime/Layers.h"
 #include "runtime/Screen.h"

@@ -2,7 +2,7 @@
 #include <array>
 #include <deque>
 
-#include "Container.h"
+#include "display/Container.h"
 
 // What the members of a cup room say runs over all screens, from the right edge to the left, in lanes that share the
 // lines among them.

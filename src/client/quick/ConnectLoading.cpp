@@ -1,6 +1,6 @@
 #include "quick/ConnectLoading.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 #include "quick/LauncherParts.h"
 #include "quick/SharedPacks.h"
 #include "runtime/Module.h"

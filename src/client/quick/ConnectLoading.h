@@ -1,5 +1,5 @@
 #pragma once
-#include "Container.h"
+#include "display/Container.h"
 
 // The notice of what the connections do: the launcher's, or a text of our own above everything.
 class ConnectLoading {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scope.h"
+#include "base/Scope.h"
 
 // What a dialog offers besides its text.
 //

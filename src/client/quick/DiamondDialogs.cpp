@@ -1,6 +1,6 @@
 #include "quick/DiamondDialogs.h"
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 
 void DiamondDialogs::watch(Node& okButton, Scope& dialog) {
   okButton.on(Event::touch, dialog, [this, &okButton, &dialog, hold = TimerId()](Event& event) mutable {

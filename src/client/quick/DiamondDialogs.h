@@ -1,6 +1,6 @@
 #pragma once
-#include "Node.h"
-#include "Slots.h"
+#include "base/Slots.h"
+#include "display/Node.h"
 
 // Who holds down OK of a dialog that costs diamonds isn't asked again until the program ends: all of them then confirm
 // by themselves.

@@ -1,5 +1,5 @@
 #pragma once
-#include "Clip.h"
+#include "display/Clip.h"
 
 // What the launcher leaves to the game: objects on the stage above everything. Without a launcher all are empty, and
 // the game shows its own.

@@ -1,6 +1,6 @@
 #include "quick/PhotoUtil.h"
 
-#include "Text.h"
+#include "base/Text.h"
 #include "model/PlayerStatic.h"
 #include "model/TeamStatic.h"
 #include "quick/SharedPacks.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "layout/LayoutPack.h"
 
 // The packs that are loaded at the start because many screens draw on them.

@@ -1,6 +1,6 @@
 #include "quick/ShowAlertMessage.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 #include "load/SoundUtil.h"
 #include "quick/DiamondDialogs.h"
 #include "quick/SharedPacks.h"

@@ -1,6 +1,6 @@
 #include "quick/burst.h"
 
-#include "TextField.h"
+#include "display/TextField.h"
 #include "load/ResourceManager.h"
 #include "quick/icons.h"
 #include "runtime/Layers.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "Node.h"
+#include "display/Node.h"
 
 namespace Quick {
 // Stars fly from something that has grown.

@@ -1,6 +1,6 @@
 #include "quick/matchRoad.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "quick/Alert.h"

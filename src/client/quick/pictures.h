@@ -1,5 +1,5 @@
 #pragma once
-#include "Image.h"
+#include "display/Image.h"
 
 class ResourceManager;
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Container.h"
+#include "display/Container.h"
 
 void Quick::updateStageSize(Node& target) {
   auto container = dynamic_cast<Container*>(&target);

@@ -1,5 +1,5 @@
 #pragma once
-#include "Quad.h"
+#include "display/Quad.h"
 #include "runtime/Screen.h"
 
 namespace Quick {

@@ -1,7 +1,7 @@
 #include "quick/powerDetail.h"
 
-#include "Engine.h"
-#include "Raster.h"
+#include "display/Engine.h"
+#include "display/Raster.h"
 
 namespace {
 constexpr int radarSize = 200;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scope.h"
+#include "base/Scope.h"
 
 // Short notices that any screen may raise. See also Alert.h and ShowAlertMessage.h.
 namespace Quick {

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "Engine.h"
+#include "display/Engine.h"
 #include "model/CurrentMatch.h"
 #include "model/ItemInfoCache.h"
 #include "quick/SharedPacks.h"

@@ -1,7 +1,7 @@
 #include "quick/tips.h"
 
-#include "EventLoop.h"
-#include "Number.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
 #include "model/table/DescriptionInfo.h"
 #include "utils/Log.h"
 

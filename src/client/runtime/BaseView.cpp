@@ -1,8 +1,8 @@
 #include "runtime/BaseView.h"
 
-#include "Image.h"
-#include "Quad.h"
-#include "Text.h"
+#include "base/Text.h"
+#include "display/Image.h"
+#include "display/Quad.h"
 #include "layout/LayoutPack.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"

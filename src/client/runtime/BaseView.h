@@ -1,6 +1,6 @@
 #pragma once
-#include "Container.h"
-#include "Tweens.h"
+#include "display/Container.h"
+#include "display/Tweens.h"
 #include "layout/Button.h"
 #include "layout/LayoutSprite.h"
 #include "runtime/SocketActor.h"

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "Handler.h"
-#include "Slots.h"
+#include "base/Handler.h"
+#include "base/Slots.h"
 
 // Which notification a member function hears. What it takes is what the body must be.
 struct NotificationInterest {

@@ -1,6 +1,6 @@
 #include "runtime/InputLock.h"
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 
 void InputLock::off(Scope& owner) {
   if (owner.ended()) return;

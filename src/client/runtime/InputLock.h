@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "Timers.h"
+#include "base/Timers.h"
 
 // Touches switched off by several, each for reasons of its own. Switching them on, from anywhere, ends all reasons;
 // whoever goes without having done so takes his own along, so that no road out of a screen leaves the user locked in.

@@ -1,6 +1,6 @@
 #pragma once
-#include "Container.h"
-#include "Slots.h"
+#include "base/Slots.h"
+#include "display/Container.h"
 
 // The layers that every screen draws into, bottom to top. Most are scaled so that the whole design stage fits on the
 // screen; those marked "pixels" are not scaled.

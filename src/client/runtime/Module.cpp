@@ -1,6 +1,6 @@
 #include "runtime/Module.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 #include "runtime/ModuleManager.h"
 
 namespace {

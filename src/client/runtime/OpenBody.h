@@ -1,6 +1,6 @@
 #pragma once
-#include "Container.h"
-#include "Record.h"
+#include "base/Record.h"
+#include "display/Container.h"
 
 class LayoutPack;
 

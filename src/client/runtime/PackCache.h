@@ -2,7 +2,7 @@
 #include <list>
 #include <string>
 
-#include "Slots.h"
+#include "base/Slots.h"
 
 class LayoutPack;
 

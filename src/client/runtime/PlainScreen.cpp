@@ -1,6 +1,6 @@
 #include "runtime/PlainScreen.h"
 
-#include "TextField.h"
+#include "display/TextField.h"
 #include "quick/SharedPacks.h"
 
 PlainScreen::PlainScreen(const Feature& feature, Ref<OpenBody> body)

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Number.h"
+#include "base/Number.h"
 
 void Screen::measure(int width, int height) {
   fullScreenWidth = width;

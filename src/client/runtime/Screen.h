@@ -1,5 +1,5 @@
 #pragma once
-#include "Slots.h"
+#include "base/Slots.h"
 
 // The size of the screen against the stage of 1136 × 768 on which everything is designed. Fixed at the start.
 struct Screen {

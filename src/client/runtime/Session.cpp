@@ -1,6 +1,6 @@
 #include "runtime/Session.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "load/ResourceManager.h"
 #include "quick/LauncherParts.h"
 #include "runtime/Module.h"

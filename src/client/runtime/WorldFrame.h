@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "Errors.h"
-#include "EventLoop.h"
+#include "base/Errors.h"
+#include "base/EventLoop.h"
 
 // Calls in the order of their registration, each under a name of its own. They may add and remove others while they
 // run: a new one still has its turn; when one removes itself, the next is passed over until the following round.

@@ -2,7 +2,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "Scope.h"
+#include "base/Scope.h"
 
 // What the connections ask of the screens. The running program has one, a test a recorder of its own.
 class ConnectionScreens {
@@ -27,3 +27,5 @@ class ConnectionScreens {
  private:
   inline static ConnectionScreens* current_ = nullptr;
 };
+
+inline ConnectionScreens& connectionScreens() { return ConnectionScreens::current(); }

@@ -1,10 +1,10 @@
-#include "GameSocket.h"
+#include "socket/GameSocket.h"
 
-#include "Amf3.h"
-#include "ByteReader.h"
-#include "ByteWriter.h"
-#include "EventLoop.h"
-#include "Slots.h"
+#include "base/ByteReader.h"
+#include "base/ByteWriter.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
+#include "codec/Amf3.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/registerRecords.h"
@@ -18,7 +18,6 @@ namespace {
 constexpr size_t headerSize = 12;
 constexpr double heartBeatMs = 600'000;
 
-ConnectionScreens& screens() { return ConnectionScreens::current(); }
 Ref<CommandData>& pending() { return the<LoginInfoCache>().commandMap; }
 
 // Records show only their class, so an account that logs in stays secret.
@@ -38,7 +37,7 @@ GameSocket::GameSocket() {
 void GameSocket::connect() {
   close();
   Quick::logs("连接游戏服务器：" + address());
-  screens().showConnectTip("连接游戏服务器...");
+  connectionScreens().showConnectTip("连接游戏服务器...");
   open(LoginInfoCache::first);
 }
 
@@ -51,7 +50,7 @@ void GameSocket::changeConnect() {
 void GameSocket::reconnect() {
   drop();
   Quick::logs("重新连接游戏服务器：" + address());
-  screens().showConnectTip("重连游戏服务器...");
+  connectionScreens().showConnectTip("重连游戏服务器...");
   open(LoginInfoCache::again);
 }
 
@@ -72,7 +71,7 @@ void GameSocket::drop() {
   client_.close();
   client_.received.clear();
   timers().cancel(greeting_);
-  screens().hideWaiting();
+  connectionScreens().hideWaiting();
   stopHeartBeat();
   reporting_ = false;
 }
@@ -111,25 +110,25 @@ void GameSocket::onClose() {
 
 void GameSocket::loginError(const std::string& text, bool lost) {
   Quick::logs(text, Log::error);
-  screens().hideWaiting();
+  connectionScreens().hideWaiting();
   if (reporting_) return;
-  screens().hideConnectTip();
+  connectionScreens().hideConnectTip();
   if (lost && the<Dynamic>().isLogin) return reconnectLater();
   reporting_ = hasError_ = true;
   cancelReconnect();
-  screens().alert(text, Callback<>(scope_, [this] { errorClosed(); }));
+  connectionScreens().alert(text, Callback<>(scope_, [this] { errorClosed(); }));
 }
 
 void GameSocket::errorClosed() {
   if (!hasError_) return;  // another login is under way already
   close();
-  screens().hideBusy();
-  if (the<Dynamic>().isLogin || !screens().isOpen("LoginModule")) screens().backToLogin();
+  connectionScreens().hideBusy();
+  if (the<Dynamic>().isLogin || !connectionScreens().isOpen("LoginModule")) connectionScreens().backToLogin();
 }
 
 void GameSocket::reconnectLater() {
   std::string tip = "网络已异常，" + std::to_string(reconnectDelay_) + " 秒后重连游戏服务器...";
-  screens().showConnectTip(tip);
+  connectionScreens().showConnectTip(tip);
   Quick::logs(tip, Log::system);
   timers().cancel(reconnectTimer_);
   reconnectTimer_ = timers().after(reconnectDelay_ * 1000, scope_, [this] { reconnect(); });
@@ -201,8 +200,8 @@ void GameSocket::readyToReSend() {
 
 void GameSocket::clearSequence() {
   forgetRequests();
-  screens().hideWaiting();
-  screens().hideBusy();
+  connectionScreens().hideWaiting();
+  connectionScreens().hideBusy();
   the<Log>().flush();
 }
 
@@ -234,13 +233,13 @@ void GameSocket::handle(std::span<const uint8_t> frame) {
   try {
     dispatch(sequence, reader.rest());
   } catch (...) {
-    screens().hideWaiting();  // perhaps for this answer, and no other comes
+    connectionScreens().hideWaiting();  // perhaps for this answer, and no other comes
     if (the<Dynamic>().isTest >= 2) return reportError("message");
     ErrorReport error = currentError("message");
     Quick::logs("Take Error! commandId：" + std::to_string(command) + commentOf(command) + " errorName：" + error.name +
                     ": " + error.message + "\n" + error.stack,
                 Log::error);
-    screens().showBug("恭喜您发现BUG，请检查日志");
+    connectionScreens().showBug("恭喜您发现BUG，请检查日志");
   }
 }
 

@@ -1,7 +1,7 @@
 #include "socket/LastAccount.h"
 
-#include "LocalStore.h"
-#include "SecretStore.h"
+#include "device/LocalStore.h"
+#include "device/SecretStore.h"
 #include "utils/Constants.h"
 
 static const char* const machineStore = "myApp";

@@ -1,6 +1,6 @@
-#include "LoginInfoCache.h"
+#include "socket/LoginInfoCache.h"
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "model/Dynamic.h"
 #include "utils/Defined.h"
 #include "utils/Settings.h"

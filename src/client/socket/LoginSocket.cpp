@@ -1,11 +1,11 @@
-#include "LoginSocket.h"
+#include "socket/LoginSocket.h"
 
-#include "ByteWriter.h"
-#include "EventLoop.h"
-#include "FormatError.h"
-#include "Number.h"
-#include "Slots.h"
-#include "Xml.h"
+#include "base/ByteWriter.h"
+#include "base/EventLoop.h"
+#include "base/FormatError.h"
+#include "base/Number.h"
+#include "base/Slots.h"
+#include "codec/Xml.h"
 #include "model/wire/UserVO.h"
 #include "socket/ConnectionScreens.h"
 #include "socket/frames.h"
@@ -13,9 +13,7 @@
 #include "utils/Log.h"
 
 namespace {
-constexpr size_t headerSize = 4;
-
-ConnectionScreens& screens() { return ConnectionScreens::current(); }
+constexpr size_t lengthSize = 4;
 
 std::string withoutSecrets(XmlElement element) {
   for (auto& [name, value] : element.attributes)
@@ -48,7 +46,7 @@ LoginSocket::LoginSocket() {
 
 void LoginSocket::connect() {
   const Constants& servers = the<Constants>();
-  screens().showConnectTip("连接帐号服务器...");
+  connectionScreens().showConnectTip("连接帐号服务器...");
   Quick::logs("连接帐号服务器：" + servers.login_host + ", " + std::to_string(servers.login_port));
   timers().cancel(greeting_);
   try {
@@ -84,7 +82,7 @@ void LoginSocket::onConnect() {
   Quick::logs("发送socket验证: hvx_l7_forward Host:" + servers.login_host + ":" + std::to_string(servers.login_port));
   client_.write(frames::gatewayHeader(servers.login_host, servers.login_port));
   greeting_ = timers().after(100, scope_, [this] {
-    if (connected()) send(screens().isOpen("RegisterModule") ? "register_connect" : "login_connect");
+    if (connected()) send(connectionScreens().isOpen("RegisterModule") ? "register_connect" : "login_connect");
   });
 }
 
@@ -111,8 +109,8 @@ void LoginSocket::sendData(int command, const std::string& element) {
 
 void LoginSocket::onData() {
   try {
-    while (auto frame = frames::take(client_.received, headerSize))
-      handle({reinterpret_cast<const char*>(frame->data()) + headerSize, frame->size() - headerSize});
+    while (auto frame = frames::take(client_.received, lengthSize))
+      handle({reinterpret_cast<const char*>(frame->data()) + lengthSize, frame->size() - lengthSize});
   } catch (const FormatError& error) {
     Quick::logs(error.what(), Log::error);
     disconnect();
@@ -126,7 +124,7 @@ void LoginSocket::handle(std::string_view text) {
   Quick::logs("LOGIN_SOCKET_RECV: " + std::to_string(command) + ":" + withoutSecrets(element) + " 包长 " +
                   std::to_string(text.size()),
               Log::socket);
-  screens().hideConnectTip();
+  connectionScreens().hideConnectTip();
   timers().cancel(patience_);
   auto attributes = make<Map>();
   for (const auto& [name, value] : element.attributes) (*attributes)[name] = Value(value);
@@ -142,9 +140,9 @@ void LoginSocket::loginError(const std::string& text) {
   timers().cancel(patience_);
   if (reporting_) return;
   reporting_ = true;
-  screens().hideConnectTip();
-  screens().alert(text, Callback<>(scope_, [this] {
-                    reporting_ = false;
-                    screens().backToLogin();
-                  }));
+  connectionScreens().hideConnectTip();
+  connectionScreens().alert(text, Callback<>(scope_, [this] {
+                              reporting_ = false;
+                              connectionScreens().backToLogin();
+                            }));
 }

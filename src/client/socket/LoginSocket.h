@@ -1,6 +1,6 @@
 #pragma once
-#include "TcpClient.h"
-#include "Timers.h"
+#include "base/Timers.h"
+#include "device/TcpClient.h"
 #include "socket/MsgDispatcher.h"
 
 struct UserVO;

@@ -1,6 +1,6 @@
-#include "MsgDispatcher.h"
+#include "socket/MsgDispatcher.h"
 
-#include "Slots.h"
+#include "base/Slots.h"
 #include "utils/Log.h"
 
 bool MsgDispatcher::listens(int command, const Handler& handler) const {

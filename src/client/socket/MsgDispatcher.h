@@ -1,8 +1,8 @@
 #pragma once
 #include <unordered_map>
 
-#include "Events.h"
-#include "Handler.h"
+#include "base/Events.h"
+#include "base/Handler.h"
 
 // Which command a member function hears.
 struct SocketInterest {

@@ -1,7 +1,7 @@
-#include "frames.h"
+#include "socket/frames.h"
 
-#include "ByteReader.h"
-#include "Gbk.h"
+#include "base/ByteReader.h"
+#include "codec/Gbk.h"
 
 std::string frames::gatewayHeader(const std::string& host, int port) {
   return gbk::encode("hvx_l7_forward\r\nHost:" + host + ":" + std::to_string(port) + "\r\n\r\n");

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "TcpClient.h"
+#include "device/TcpClient.h"
 
 // Both servers speak in frames after a line that tells their gateway where to lead the connection: a header that begins
 // with the length of the body, then the body.

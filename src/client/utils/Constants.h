@@ -1,5 +1,5 @@
 #pragma once
-#include "Slots.h"
+#include "base/Slots.h"
 #include "utils/Settings.h"
 
 // The servers in use, which a login or a change of server replaces, and what the launcher hands over.

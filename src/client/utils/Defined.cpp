@@ -1,4 +1,4 @@
-#include "Defined.h"
+#include "utils/Defined.h"
 
 namespace {
 #if defined(__ANDROID__)

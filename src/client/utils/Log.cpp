@@ -1,8 +1,8 @@
-#include "Log.h"
+#include "utils/Log.h"
 
-#include "Errors.h"
-#include "EventLoop.h"
-#include "Slots.h"
+#include "base/Errors.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
 #include "utils/Settings.h"
 
 namespace {

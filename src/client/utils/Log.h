@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "Scope.h"
+#include "base/Scope.h"
 
 // What the client tells about itself. A line goes two ways: into short channels that the log console shows, and into a
 // buffer that is handed over for upload. No line holds a password, a token or an authentication code.

@@ -1,13 +1,13 @@
-#include "Settings.h"
+#include "utils/Settings.h"
 
 #include <cmath>
 #include <cstdlib>
 #include <stdexcept>
 
-#include "Errors.h"
-#include "Files.h"
-#include "Number.h"
-#include "Text.h"
+#include "base/Errors.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "device/Files.h"
 #include "utils/Log.h"
 
 void Settings::assign(std::string_view name, std::string_view value) {

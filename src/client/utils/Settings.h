@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // What people may set without building the program anew: `name = value` lines of a file in the user's configuration
 // folder, each of which `--name=value` at the start overrides.

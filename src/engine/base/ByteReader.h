@@ -4,7 +4,7 @@
 #include <span>
 #include <string>
 
-#include "FormatError.h"
+#include "base/FormatError.h"
 
 // Takes numbers and texts off the front of bytes that someone else holds. Integers are big-endian, as they travel.
 // Reading past the end throws a FormatError.

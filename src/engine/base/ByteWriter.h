@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // Adds numbers and texts to the end of bytes that someone else holds. Integers are big-endian, as they travel.
 class ByteWriter {

@@ -1,4 +1,4 @@
-#include "Clock.h"
+#include "base/Clock.h"
 
 #include <chrono>
 #include <cmath>

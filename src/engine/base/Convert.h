@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // How a member of type T is filled from a value and turned back into one. `fromValue` answers false, and leaves the
 // member alone, when the value doesn't fit.

@@ -1,9 +1,9 @@
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 
 #include <atomic>
 #include <stdexcept>
 
-#include "Errors.h"
+#include "base/Errors.h"
 
 namespace {
 EventLoop* running = nullptr;

@@ -2,7 +2,7 @@
 #include <mutex>
 #include <random>
 
-#include "Timers.h"
+#include "base/Timers.h"
 
 // The main thread's turn: time, timers, and what other threads and the system hand in. One runs at a time;
 // `timers()` and `now()` are doors to it.

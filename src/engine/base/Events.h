@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <string>
 
-#include "Errors.h"
-#include "Scope.h"
-#include "Value.h"
+#include "base/Errors.h"
+#include "base/Scope.h"
+#include "base/Value.h"
 
 // One who tells others what happens to it: listeners by priority (higher first), then in the order in which they came.
 // They may be added and removed while an event is under way; those added meanwhile hear the next one.

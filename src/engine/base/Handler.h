@@ -1,7 +1,7 @@
 #pragma once
 #include <stdexcept>
 
-#include "Convert.h"
+#include "base/Convert.h"
 
 // A member function bound to its object, known by the two: the same pair bound twice is one handler. What it takes says
 // what it expects; a value that doesn't fit throws inside the dispatch.

@@ -1,10 +1,10 @@
-#include "Number.h"
+#include "base/Number.h"
 
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
 
-#include "Text.h"
+#include "base/Text.h"
 
 namespace number {
 

@@ -1,4 +1,4 @@
-#include "Record.h"
+#include "base/Record.h"
 
 #include <map>
 #include <stdexcept>

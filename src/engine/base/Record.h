@@ -3,8 +3,8 @@
 #include <string_view>
 #include <typeindex>
 
-#include "Convert.h"
-#include "Value.h"
+#include "base/Convert.h"
+#include "base/Value.h"
 
 class Record;
 

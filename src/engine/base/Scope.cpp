@@ -1,4 +1,4 @@
-#include "Scope.h"
+#include "base/Scope.h"
 
 void Scope::end() {
   ended_ = true;

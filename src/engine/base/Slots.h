@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Ref.h"
+#include "base/Ref.h"
 
 // What exists once in a running program, by its type: made at first use, destroyed in reverse. The program holds one
 // `Slots`, a test makes a fresh one and leaves nothing behind.

@@ -1,4 +1,4 @@
-#include "Text.h"
+#include "base/Text.h"
 
 namespace text {
 

@@ -1,9 +1,9 @@
-#include "Timers.h"
+#include "base/Timers.h"
 
 #include <algorithm>
 
-#include "Errors.h"
-#include "EventLoop.h"
+#include "base/Errors.h"
+#include "base/EventLoop.h"
 
 TimerId Timers::after(double ms, Scope& scope, std::function<void()> call) {
   return add(ms, 0, 1, scope, std::move(call));

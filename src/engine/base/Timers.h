@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "Clock.h"
-#include "Scope.h"
+#include "base/Clock.h"
+#include "base/Scope.h"
 
 using TimerId = unsigned;  // 0 is none
 

@@ -1,9 +1,9 @@
-#include "Value.h"
+#include "base/Value.h"
 
 #include <cmath>
 
-#include "Number.h"
-#include "Record.h"
+#include "base/Number.h"
+#include "base/Record.h"
 
 const Value* Map::find(std::string_view name) const {
   for (const auto& [key, value] : members)

@@ -6,7 +6,7 @@
 #include <variant>
 #include <vector>
 
-#include "Ref.h"
+#include "base/Ref.h"
 
 class Record;
 class Value;

@@ -1,7 +1,7 @@
 #pragma once
 #include <span>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // How values travel between the servers and us. Records go under the alias that RecordTypes gives them; an object whose
 // alias is unknown becomes a Map that keeps it, and goes out again as it came.

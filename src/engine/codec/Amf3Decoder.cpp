@@ -1,10 +1,10 @@
 #include <charconv>
 
-#include "Amf3.h"
-#include "Amf3Marker.h"
-#include "ByteReader.h"
-#include "Record.h"
-#include "Text.h"
+#include "base/ByteReader.h"
+#include "base/Record.h"
+#include "base/Text.h"
+#include "codec/Amf3.h"
+#include "codec/Amf3Marker.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include <stdexcept>
 #include <unordered_map>
 
-#include "Amf3.h"
-#include "Amf3Marker.h"
-#include "ByteWriter.h"
-#include "Record.h"
+#include "base/ByteWriter.h"
+#include "base/Record.h"
+#include "codec/Amf3.h"
+#include "codec/Amf3Marker.h"
 
 namespace {
 

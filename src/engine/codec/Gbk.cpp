@@ -1,4 +1,4 @@
-#include "Gbk.h"
+#include "codec/Gbk.h"
 
 #include <iconv.h>
 

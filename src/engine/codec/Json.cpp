@@ -1,11 +1,11 @@
-#include "Json.h"
+#include "codec/Json.h"
 
 #include <boost/json.hpp>
 #include <cmath>
 
-#include "FormatError.h"
-#include "Number.h"
-#include "Record.h"
+#include "base/FormatError.h"
+#include "base/Number.h"
+#include "base/Record.h"
 
 namespace {
 

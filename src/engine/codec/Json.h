@@ -1,5 +1,5 @@
 #pragma once
-#include "Value.h"
+#include "base/Value.h"
 
 // Records are objects whose member "$" names their class: {"$": "RankVO", "rankNum": 3}.
 namespace json {

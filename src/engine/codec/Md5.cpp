@@ -1,4 +1,4 @@
-#include "Md5.h"
+#include "codec/Md5.h"
 
 #include <boost/uuid/detail/md5.hpp>
 

@@ -1,11 +1,11 @@
-#include "Picture.h"
+#include "codec/Picture.h"
 
 #include <jpeglib.h>
 #include <png.h>
 
 #include <csetjmp>
 
-#include "FormatError.h"
+#include "base/FormatError.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <span>
 
-#include "Value.h"
+#include "base/Value.h"
 
 struct Pixels {
   int width = 0, height = 0;

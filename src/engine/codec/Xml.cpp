@@ -1,8 +1,8 @@
-#include "Xml.h"
+#include "codec/Xml.h"
 
 #include <pugixml.hpp>
 
-#include "FormatError.h"
+#include "base/FormatError.h"
 
 std::string_view XmlElement::attribute(std::string_view wanted) const {
   for (auto& [key, value] : attributes)
@@ -17,10 +17,10 @@ const XmlElement* XmlElement::child(std::string_view wanted) const {
 }
 
 namespace {
-constexpr int deepest = 100;
+constexpr int deepestElement = 100;
 
 void read(const pugi::xml_node& node, XmlElement& element, int depth = 1) {
-  if (depth > deepest) throw FormatError("the XML is nested too deeply");
+  if (depth > deepestElement) throw FormatError("the XML is nested too deeply");
   element.name = node.name();
   for (auto& attribute : node.attributes()) element.attributes.emplace_back(attribute.name(), attribute.value());
   for (auto& child : node.children()) {

@@ -1,8 +1,8 @@
-#include "ZipArchive.h"
+#include "codec/ZipArchive.h"
 
 #include <zip.h>
 
-#include "FormatError.h"
+#include "base/FormatError.h"
 
 namespace {
 constexpr size_t largest = 256 << 20;

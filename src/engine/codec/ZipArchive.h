@@ -2,7 +2,7 @@
 #include <functional>
 #include <span>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // The files of a ZIP archive, unpacked into memory. They must be stored or deflated and unfold to 256 MB at most;
 // anything else throws a FormatError.

@@ -1,8 +1,8 @@
-#include "Zlib.h"
+#include "codec/Zlib.h"
 
 #include <zlib.h>
 
-#include "FormatError.h"
+#include "base/FormatError.h"
 
 Bytes zlib::inflate(std::span<const uint8_t> packed, size_t limit) {
   z_stream stream{};

@@ -1,4 +1,4 @@
-#include "Device.h"
+#include "device/Device.h"
 
 #include <SDL.h>
 #include <malloc.h>

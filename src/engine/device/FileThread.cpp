@@ -3,9 +3,9 @@
 #include <deque>
 #include <thread>
 
-#include "Errors.h"
-#include "Files.h"
-#include "LoopPart.h"
+#include "base/Errors.h"
+#include "device/Files.h"
+#include "device/LoopPart.h"
 
 namespace {
 struct Cancelled {};

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "Scope.h"
-#include "Value.h"
+#include "base/Scope.h"
+#include "base/Value.h"
 
 // Where the device keeps files. The program sets them at its start, a test sets them to folders of its own.
 struct Folders {

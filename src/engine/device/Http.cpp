@@ -1,13 +1,13 @@
-#include "Http.h"
+#include "device/Http.h"
 
 #include <boost/beast/http/parser.hpp>
 #include <boost/beast/http/vector_body.hpp>
 #include <optional>
 
-#include "Errors.h"
-#include "EventLoop.h"
-#include "Number.h"
-#include "TcpClient.h"
+#include "base/Errors.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
+#include "device/TcpClient.h"
 
 namespace beast = boost::beast;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Scope.h"
-#include "Value.h"
+#include "base/Scope.h"
+#include "base/Value.h"
 
 // Plain HTTP. Each request is answered exactly once, at a later turn of the loop, however long the server takes; never
 // once the scope has ended, which also closes the connection.

@@ -1,11 +1,11 @@
-#include "LocalStore.h"
+#include "device/LocalStore.h"
 
 #include <map>
 
-#include "Errors.h"
-#include "Files.h"
-#include "Http.h"
-#include "Json.h"
+#include "base/Errors.h"
+#include "codec/Json.h"
+#include "device/Files.h"
+#include "device/Http.h"
 
 struct LocalStore::Content {
   explicit Content(const std::string& path) : path(path) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Value.h"
+#include "base/Value.h"
 
 // Settings that outlive the run, by name. Stores opened under one name are one store.
 class LocalStore {

@@ -1,6 +1,6 @@
 #pragma once
-#include "EventLoop.h"
-#include "Ref.h"
+#include "base/EventLoop.h"
+#include "base/Ref.h"
 
 // What a running loop needs once: made at first use, asked at every turn, gone with the loop. T has a `Scope scope` and
 // a function `turn()`.

@@ -1,8 +1,8 @@
-#include "LoopbackEnd.h"
+#include "device/LoopbackEnd.h"
 
 #include <map>
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 
 struct LoopbackEnd::Wire {
   int64_t unread[2] = {0, 0};  // by the client, by the server

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
 
-#include "Ref.h"
+#include "base/Ref.h"
 
 // One end of a connection whose other end may lie in this process too, as in a test with its stand-in server. What one
 // of the two has sent and the other hasn't taken yet is work under way. With a peer elsewhere nothing is counted.

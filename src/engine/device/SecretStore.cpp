@@ -1,12 +1,12 @@
-#include "SecretStore.h"
+#include "device/SecretStore.h"
 
 #include <sodium.h>
 
 #include <stdexcept>
 
-#include "Errors.h"
-#include "Files.h"
-#include "Json.h"
+#include "base/Errors.h"
+#include "codec/Json.h"
+#include "device/Files.h"
 
 namespace {
 std::string pathOf(const char* name) { return folders().storage + "/" + name; }

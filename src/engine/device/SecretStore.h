@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // Passwords and tokens: encrypted on the disk, with a key that is made at the first use. Only the user who runs the
 // program can read the two files. What is set is written at once.

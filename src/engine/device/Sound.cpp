@@ -1,4 +1,4 @@
-#include "Sound.h"
+#include "device/Sound.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -6,8 +6,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Errors.h"
-#include "Files.h"
+#include "base/Errors.h"
+#include "device/Files.h"
 
 namespace {
 bool openDevice() { return Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 2048) == 0; }

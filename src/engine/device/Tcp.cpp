@@ -6,10 +6,10 @@
 #include <optional>
 #include <stdexcept>
 
-#include "Errors.h"
-#include "LoopPart.h"
-#include "LoopbackEnd.h"
-#include "TcpServer.h"
+#include "base/Errors.h"
+#include "device/LoopPart.h"
+#include "device/LoopbackEnd.h"
+#include "device/TcpServer.h"
 
 namespace asio = boost::asio;
 using asio::ip::tcp;

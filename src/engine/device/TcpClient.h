@@ -2,7 +2,7 @@
 #include <span>
 #include <string_view>
 
-#include "Value.h"
+#include "base/Value.h"
 
 // One connection. It calls back from the loop's turn, never inside a call, and not at all once it is closed; a callback
 // may close it, connect it anew or destroy it.

@@ -1,5 +1,5 @@
 #pragma once
-#include "TcpClient.h"
+#include "device/TcpClient.h"
 
 // Listens on this machine only, for stand-ins of servers and for tests.
 class TcpServer {

@@ -1,4 +1,4 @@
-#include "Window.h"
+#include "device/Window.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>
@@ -8,8 +8,8 @@
 #include <stdexcept>
 #include <thread>
 
-#include "Errors.h"
-#include "EventLoop.h"
+#include "base/Errors.h"
+#include "base/EventLoop.h"
 
 namespace {
 constexpr int64_t mouse = -1;

@@ -1,9 +1,9 @@
-#include "Worker.h"
+#include "device/Worker.h"
 
 #include <stdexcept>
 
-#include "Errors.h"
-#include "Record.h"
+#include "base/Errors.h"
+#include "base/Record.h"
 
 namespace {
 Value copy(const Value& value) {

@@ -4,8 +4,8 @@
 #include <mutex>
 #include <thread>
 
-#include "EventLoop.h"
-#include "Value.h"
+#include "base/EventLoop.h"
+#include "base/Value.h"
 
 // A second thread that shares nothing with the main one: they send each other messages, which arrive in order, each as
 // an event of its own. A message is copied whole, but for its byte buffers: those belong to the receiver from then on.

@@ -1,6 +1,6 @@
-#include "Clip.h"
+#include "display/Clip.h"
 
-#include "Errors.h"
+#include "base/Errors.h"
 
 Clip::Clip(std::vector<Frame> frames, std::vector<Label> labels, Instances instances)
     : frames_(std::move(frames)), labels_(std::move(labels)), instances_(std::move(instances)) {

@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "Container.h"
+#include "display/Container.h"
 
 // Frames that show, move and hide ready-made children. `update` moves a playing clip on by one frame; somebody calls it
 // once per frame that is drawn. What code does to the children (texts, pictures, their own children, `visible`) stays.

@@ -1,9 +1,9 @@
-#include "Container.h"
+#include "display/Container.h"
 
 #include <stdexcept>
 
-#include "Errors.h"
-#include "Painter.h"
+#include "base/Errors.h"
+#include "display/Painter.h"
 
 Container::~Container() {
   for (auto& child : children_) child->parent_ = nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "Node.h"
+#include "display/Node.h"
 
 // Holds others, the last on top.
 class Container : public Node {

@@ -1,10 +1,10 @@
-#include "Engine.h"
+#include "display/Engine.h"
 
 #include <stdexcept>
 
-#include "Errors.h"
-#include "Window.h"
-#include "gpu/Renderer.h"
+#include "base/Errors.h"
+#include "device/Window.h"
+#include "display/gpu/Renderer.h"
 
 namespace {
 Engine* running = nullptr;

@@ -1,10 +1,10 @@
 #pragma once
-#include "EventLoop.h"
-#include "Events.h"
-#include "Fonts.h"
-#include "Painter.h"
-#include "Stage.h"
-#include "Tweens.h"
+#include "base/EventLoop.h"
+#include "base/Events.h"
+#include "display/Fonts.h"
+#include "display/Painter.h"
+#include "display/Stage.h"
+#include "display/Tweens.h"
 
 class Renderer;
 class Window;

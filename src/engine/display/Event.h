@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "Geometry.h"
-#include "Value.h"
+#include "base/Value.h"
+#include "display/Geometry.h"
 
 class Node;
 

@@ -1,4 +1,4 @@
-#include "Filter.h"
+#include "display/Filter.h"
 
 Ref<Filter> Filter::ofColors(const ColorMatrix& matrix) {
   auto filter = make<Filter>();

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "Ref.h"
+#include "base/Ref.h"
 
 // A look put over a node and all that is in it. A node has one at a time.
 struct Filter {

@@ -1,11 +1,11 @@
-#include "Fonts.h"
+#include "display/Fonts.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
 
-#include "FormatError.h"
-#include "Number.h"
+#include "base/FormatError.h"
+#include "base/Number.h"
 
 namespace {
 constexpr int pageSize = 1024;

@@ -1,8 +1,8 @@
 #pragma once
 #include <unordered_map>
 
-#include "Texture.h"
-#include "Xml.h"
+#include "codec/Xml.h"
+#include "display/Texture.h"
 
 struct TextFormat {
   std::string font = "黑体";

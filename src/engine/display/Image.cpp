@@ -1,6 +1,6 @@
-#include "Image.h"
+#include "display/Image.h"
 
-#include "Painter.h"
+#include "display/Painter.h"
 
 Rect Image::bounds() const { return texture ? Rect{0, 0, texture->width, texture->height} : Rect{}; }
 

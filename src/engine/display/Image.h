@@ -1,6 +1,6 @@
 #pragma once
-#include "Node.h"
-#include "Texture.h"
+#include "display/Node.h"
+#include "display/Texture.h"
 
 // One texture at its own size. The texture may come later or change at any time; the scale stays.
 class Image : public Node {

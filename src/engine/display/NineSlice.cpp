@@ -1,6 +1,6 @@
-#include "NineSlice.h"
+#include "display/NineSlice.h"
 
-#include "Painter.h"
+#include "display/Painter.h"
 
 NineSlice::NineSlice(Ref<Texture> texture, const Rect& center, double textureScale) : textureScale_(textureScale) {
   width_ = texture ? texture->width * textureScale : 0;

@@ -1,6 +1,6 @@
 #pragma once
-#include "Node.h"
-#include "Texture.h"
+#include "display/Node.h"
+#include "display/Texture.h"
 
 // A picture whose corners keep their size while it is stretched.
 class NineSlice : public Node {

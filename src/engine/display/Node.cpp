@@ -1,8 +1,8 @@
-#include "Node.h"
+#include "display/Node.h"
 
-#include "Container.h"
-#include "Errors.h"
-#include "Stage.h"
+#include "base/Errors.h"
+#include "display/Container.h"
+#include "display/Stage.h"
 
 namespace {
 std::vector<Node*> frameListeners;  // null: it has gone since

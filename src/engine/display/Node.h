@@ -1,7 +1,7 @@
 #pragma once
-#include "Event.h"
-#include "Filter.h"
-#include "Scope.h"
+#include "base/Scope.h"
+#include "display/Event.h"
+#include "display/Filter.h"
 
 class Container;
 class Painter;

@@ -1,6 +1,6 @@
-#include "Painter.h"
+#include "display/Painter.h"
 
-#include "Node.h"
+#include "display/Node.h"
 
 namespace {
 uint32_t premultiplied(int color, double alpha) {

@@ -3,9 +3,9 @@
 #include <cstdint>
 #include <functional>
 
-#include "Filter.h"
-#include "Geometry.h"
-#include "Texture.h"
+#include "display/Filter.h"
+#include "display/Geometry.h"
+#include "display/Texture.h"
 
 class Node;
 

@@ -1,8 +1,8 @@
-#include "Particles.h"
+#include "display/Particles.h"
 
-#include "EventLoop.h"
-#include "Number.h"
-#include "Painter.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
+#include "display/Painter.h"
 
 namespace {
 constexpr size_t most = 5000;
@@ -39,7 +39,7 @@ Particles::Particles(Ref<Texture> texture, const XmlElement& settings) : texture
                                   : 0xFFFFFF;
 }
 
-void Particles::stop(bool clear) {
+void Particles::stopEmitting(bool clear) {
   running_ = false;
   if (clear) particles_.clear();
 }

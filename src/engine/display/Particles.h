@@ -1,7 +1,7 @@
 #pragma once
-#include "Node.h"
-#include "Texture.h"
-#include "Xml.h"
+#include "codec/Xml.h"
+#include "display/Node.h"
+#include "display/Texture.h"
 
 // Many copies of one picture that rise, drift and fade: snow, rain, sparks. They move while they are seen.
 //
@@ -18,7 +18,7 @@ class Particles : public Node {
   Particles(Ref<Texture> texture, const XmlElement& settings);
 
   void start() { running_ = true; }
-  void stop(bool clear = false);  // no new ones; with `clear` those on their way go too
+  void stopEmitting(bool clear = false);  // no new ones; with `clear` those on their way go too
 
   Rect bounds() const override { return {}; }
   void draw(Painter& painter) override;

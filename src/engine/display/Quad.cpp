@@ -1,5 +1,5 @@
-#include "Quad.h"
+#include "display/Quad.h"
 
-#include "Painter.h"
+#include "display/Painter.h"
 
 void Quad::draw(Painter& painter) { painter.quad(bounds(), colors, alphas); }

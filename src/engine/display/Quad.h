@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "Node.h"
+#include "display/Node.h"
 
 // A plain rectangle. One with alpha 0 is not seen, but still touched.
 class Quad : public Node {

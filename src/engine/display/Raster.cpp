@@ -1,4 +1,4 @@
-#include "Raster.h"
+#include "display/Raster.h"
 
 namespace {
 Pixels drawn(int width, int height, int color, const std::function<double(Point)>& alphaAt) {

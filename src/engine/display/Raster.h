@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "Geometry.h"
-#include "Picture.h"
+#include "codec/Picture.h"
+#include "display/Geometry.h"
 
 // The two shapes that screens draw by themselves.
 namespace raster {

@@ -1,4 +1,4 @@
-#include "Stage.h"
+#include "display/Stage.h"
 
 Ref<Node> Stage::hit(Point at) {
   if (!touchable) return nullptr;

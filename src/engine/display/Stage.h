@@ -1,5 +1,5 @@
 #pragma once
-#include "Container.h"
+#include "display/Container.h"
 
 // The root of all that is shown, in pixels of the screen. Fingers, keys and typed texts enter here.
 class Stage : public Container {

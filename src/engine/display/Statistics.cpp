@@ -1,7 +1,7 @@
-#include "Statistics.h"
+#include "display/Statistics.h"
 
-#include "Device.h"
-#include "Engine.h"
+#include "device/Device.h"
+#include "display/Engine.h"
 
 Statistics::Statistics() : TextField(300, 20, "", {.size = 14, .color = 0xFFFFFF}), since_(now()) {
   touchable = false;

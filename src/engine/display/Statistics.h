@@ -1,5 +1,5 @@
 #pragma once
-#include "TextField.h"
+#include "display/TextField.h"
 
 // Frames a second, draw calls and memory at the bottom right, for developers:
 //

@@ -1,7 +1,7 @@
-#include "TextField.h"
+#include "display/TextField.h"
 
-#include "Engine.h"
-#include "Painter.h"
+#include "display/Engine.h"
+#include "display/Painter.h"
 
 bool TextField::current(unsigned generation) const {
   return made_.generation == generation && made_.text == text && made_.format == format && made_.align == align &&

@@ -1,6 +1,6 @@
 #pragma once
-#include "Node.h"
-#include "TextLayout.h"
+#include "display/Node.h"
+#include "display/TextLayout.h"
 
 // A text in a box. Everything may change at any time.
 class TextField : public Node {

@@ -1,7 +1,7 @@
-#include "TextLayout.h"
+#include "display/TextLayout.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 
 std::vector<TextLayout::Letter> TextLayout::plain(std::string_view text, const TextFormat& format) {
   std::vector<Letter> letters;

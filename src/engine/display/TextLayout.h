@@ -1,5 +1,5 @@
 #pragma once
-#include "Fonts.h"
+#include "display/Fonts.h"
 
 enum class Align { start, center, end };
 

@@ -1,4 +1,4 @@
-#include "Texture.h"
+#include "display/Texture.h"
 
 namespace {
 unsigned lastPage = 0;

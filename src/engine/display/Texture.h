@@ -1,9 +1,9 @@
 #pragma once
 #include <optional>
 
-#include "Geometry.h"
-#include "Picture.h"
-#include "Ref.h"
+#include "base/Ref.h"
+#include "codec/Picture.h"
+#include "display/Geometry.h"
 
 // Pixels on the way to the GPU, and their place there. Many textures may be cuts of one page.
 class TexturePage {

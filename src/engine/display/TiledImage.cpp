@@ -1,6 +1,6 @@
-#include "TiledImage.h"
+#include "display/TiledImage.h"
 
-#include "Painter.h"
+#include "display/Painter.h"
 
 TiledImage::TiledImage(Ref<Texture> from) : texture(std::move(from)) {
   if (texture) width_ = texture->width, height_ = texture->height;

@@ -1,6 +1,6 @@
 #pragma once
-#include "Node.h"
-#include "Texture.h"
+#include "display/Node.h"
+#include "display/Texture.h"
 
 // Repeats its texture over its size, at the texture's own scale.
 class TiledImage : public Node {

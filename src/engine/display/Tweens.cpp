@@ -1,7 +1,7 @@
-#include "Tweens.h"
+#include "display/Tweens.h"
 
-#include "Engine.h"
-#include "Errors.h"
+#include "base/Errors.h"
+#include "display/Engine.h"
 
 namespace ease {
 constexpr double overshoot = 1.70158;

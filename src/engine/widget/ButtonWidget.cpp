@@ -1,4 +1,4 @@
-#include "ButtonWidget.h"
+#include "widget/ButtonWidget.h"
 
 ButtonWidget::ButtonWidget() : skin(add(make<Skins>())), icon(add(make<Skins>())), label(add(make<TextField>())) {
   touchGroup = true;

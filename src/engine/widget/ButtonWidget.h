@@ -1,7 +1,7 @@
 #pragma once
-#include "Skins.h"
-#include "TextField.h"
-#include "Widget.h"
+#include "display/TextField.h"
+#include "widget/Skins.h"
+#include "widget/Widget.h"
 
 // Sends a bubbling "triggered" when it is tapped. (`Button` is the one that layouts are built with.) It has a
 // background, an icon and a label, each of them optional:

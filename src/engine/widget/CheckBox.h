@@ -1,5 +1,5 @@
 #pragma once
-#include "ButtonWidget.h"
+#include "widget/ButtonWidget.h"
 
 // An icon that shows whether it is on, with a label beside it.
 class CheckBox : public ButtonWidget {

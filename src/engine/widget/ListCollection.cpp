@@ -1,4 +1,4 @@
-#include "ListCollection.h"
+#include "widget/ListCollection.h"
 
 void ListCollection::addItemAt(const Value& item, int index) {
   index = std::clamp(index, 0, length());

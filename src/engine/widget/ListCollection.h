@@ -1,6 +1,6 @@
 #pragma once
-#include "Convert.h"
-#include "Node.h"
+#include "base/Convert.h"
+#include "display/Node.h"
 
 // Items may be on display themselves.
 template <class T>

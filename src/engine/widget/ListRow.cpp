@@ -1,4 +1,4 @@
-#include "ListRow.h"
+#include "widget/ListRow.h"
 
 void ListRow::dispose() {
   owner_ = nullptr;

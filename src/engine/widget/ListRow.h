@@ -1,5 +1,5 @@
 #pragma once
-#include "Widget.h"
+#include "widget/Widget.h"
 
 class ListWidget;
 

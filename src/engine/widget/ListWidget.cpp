@@ -1,6 +1,6 @@
-#include "ListWidget.h"
+#include "widget/ListWidget.h"
 
-#include "Errors.h"
+#include "base/Errors.h"
 
 namespace {
 constexpr int passes = 10;  // each may bring rows into view that turn out larger or smaller than thought

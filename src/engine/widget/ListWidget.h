@@ -1,7 +1,7 @@
 #pragma once
-#include "ListCollection.h"
-#include "ListRow.h"
-#include "ScrollContainer.h"
+#include "widget/ListCollection.h"
+#include "widget/ListRow.h"
+#include "widget/ScrollContainer.h"
 
 // Rows over a collection of items. A tap on a row, or on a button in it, selects it before the screen hears the tap.
 //

@@ -1,4 +1,4 @@
-#include "ProgressBar.h"
+#include "widget/ProgressBar.h"
 
 ProgressBar::ProgressBar() : background(add(make<Skins>())), fill(add(make<Skins>())) {}
 

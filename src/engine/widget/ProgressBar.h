@@ -1,6 +1,6 @@
 #pragma once
-#include "Skins.h"
-#include "Widget.h"
+#include "widget/Skins.h"
+#include "widget/Widget.h"
 
 // A fill that covers its share of a background.
 class ProgressBar : public Widget {

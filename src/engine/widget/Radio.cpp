@@ -1,4 +1,4 @@
-#include "Radio.h"
+#include "widget/Radio.h"
 
 void Radio::setSelected(bool selected) {
   auto self = weak_from_this().lock();

@@ -1,5 +1,5 @@
 #pragma once
-#include "ButtonWidget.h"
+#include "widget/ButtonWidget.h"
 
 // One of those in its container, of which one at most is on. With its icon placed by hand, behind the label, it is a
 // tab.

@@ -1,6 +1,6 @@
-#include "ScrollContainer.h"
+#include "widget/ScrollContainer.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 
 namespace {
 constexpr double slack = 10;       // a finger that moves less doesn't drag

@@ -1,5 +1,5 @@
 #pragma once
-#include "Widget.h"
+#include "widget/Widget.h"
 
 enum class ScrollPolicy { off, automatic, on };  // automatic: when there is more than fits
 

@@ -1,4 +1,4 @@
-#include "Skins.h"
+#include "widget/Skins.h"
 
 Skins::State Skins::stateOf(bool isSelected, bool pressed, bool isEnabled) {
   if (!isEnabled) return isSelected ? selectedDisabled : disabled;

@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "Container.h"
+#include "display/Container.h"
 
 // The looks of one part of a widget, of which it shows the one that suits its state. A state without a look of its own
 // takes the nearest one that there is.

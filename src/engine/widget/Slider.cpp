@@ -1,4 +1,4 @@
-#include "Slider.h"
+#include "widget/Slider.h"
 
 Slider::Slider() : track(add(make<Skins>())), thumb(add(make<Skins>())) {
   touchGroup = true;

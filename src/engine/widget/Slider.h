@@ -1,6 +1,6 @@
 #pragma once
-#include "Skins.h"
-#include "Widget.h"
+#include "widget/Skins.h"
+#include "widget/Widget.h"
 
 // A thumb on a track. Sends "change"; "dragStart" and "dragEnd" around a drag of the thumb.
 class Slider : public Widget {

@@ -1,4 +1,4 @@
-#include "TextArea.h"
+#include "widget/TextArea.h"
 
 namespace {
 constexpr size_t keptLines = 1000;

@@ -1,7 +1,7 @@
 #pragma once
-#include "Quad.h"
-#include "ScrollContainer.h"
-#include "TextField.h"
+#include "display/Quad.h"
+#include "display/TextField.h"
+#include "widget/ScrollContainer.h"
 
 // Marked-up text that grows downwards, with a frame and a bar that always shows where one is.
 class TextArea : public ScrollContainer {

@@ -1,9 +1,9 @@
-#include "TextInput.h"
+#include "widget/TextInput.h"
 
-#include "Engine.h"
-#include "Quad.h"
-#include "Text.h"
-#include "Window.h"
+#include "base/Text.h"
+#include "device/Window.h"
+#include "display/Engine.h"
+#include "display/Quad.h"
 
 TextInput::TextInput()
     : skin(add(make<Skins>())),

@@ -1,7 +1,7 @@
 #pragma once
-#include "Skins.h"
-#include "TextField.h"
-#include "Widget.h"
+#include "display/TextField.h"
+#include "widget/Skins.h"
+#include "widget/Widget.h"
 
 // A text that the user types. Sends "change" for every new text, whoever made it, "focusIn" and "focusOut".
 class TextInput : public Widget {

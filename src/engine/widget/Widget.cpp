@@ -1,4 +1,4 @@
-#include "Widget.h"
+#include "widget/Widget.h"
 
 Rect Widget::bounds() const {
   if (width_ >= 0 && height_ >= 0) return {0, 0, width_, height_};

@@ -1,5 +1,5 @@
 #pragma once
-#include "Container.h"
+#include "display/Container.h"
 
 // A container with a real size, which arranges its own parts whenever it is looked at: set its members at any time.
 class Widget : public Container {

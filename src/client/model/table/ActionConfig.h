@@ -1,5 +1,5 @@
 #pragma once
-#include "Text.h"
+#include "base/Text.h"
 #include "model/table/Compound.h"
 #include "model/table/Table.h"
 

@@ -1,6 +1,6 @@
 #include "model/table/CommonTranscriptDropVO.h"
 
-#include "Number.h"
+#include "base/Number.h"
 #include "model/Manager.h"
 
 int CommonTranscriptDropInfoCache::districtOf(const std::string& serverCode) {

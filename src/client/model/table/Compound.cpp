@@ -1,7 +1,7 @@
 #include "model/table/Compound.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 
 Numbers::Numbers(std::string from) : Compound{std::move(from)} {
   if (text.empty()) return;

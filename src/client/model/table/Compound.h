@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "Convert.h"
+#include "base/Convert.h"
 
 // A column that holds several values in one text. It keeps the text beside what it says.
 struct Compound {

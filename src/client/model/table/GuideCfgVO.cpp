@@ -1,7 +1,7 @@
 #include "model/table/GuideCfgVO.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 
 GuideOptions::GuideOptions(std::string from) : Compound{std::move(from)} {
   size_t open = text.find('{'), close = text.find('}');

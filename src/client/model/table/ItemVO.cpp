@@ -1,6 +1,6 @@
 #include "model/table/ItemVO.h"
 
-#include "Text.h"
+#include "base/Text.h"
 #include "model/table/DescriptionInfo.h"
 
 std::string ItemVO::iconName() const {

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "Xml.h"
+#include "codec/Xml.h"
 #include "utils/Log.h"
 #include "utils/quick/tables.h"
 

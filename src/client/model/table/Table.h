@@ -1,8 +1,8 @@
 #pragma once
 #include <unordered_map>
 
-#include "Record.h"
-#include "Slots.h"
+#include "base/Record.h"
+#include "base/Slots.h"
 #include "model/AccountData.h"
 
 // How a table's columns find the fields of its rows. A column that no field has is logged by `strict` and `perRow`.

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct BetVO : Record {
   int bet = 0;  // 1 home win, 0 draw, -1 away win

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct CoachMatchRewardVO : Record {
   int xmlID = 0, currState = 0;

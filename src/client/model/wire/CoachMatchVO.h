@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // An opponent on the road of coach matches.
 struct CoachMatchVO : Record {

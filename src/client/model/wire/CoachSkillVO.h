@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct CoachSkillVO : Record {
   int coachXmlId = 0, skillXmlId = 0, skillLevel = 0, skillExp = 0, isOpen = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct CoachVO : Record {
   int xmlCoachId = 0, coachLevel = 0, coachExperience = 0, coachQuality = 1;

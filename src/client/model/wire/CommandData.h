@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A request that the server hasn't answered yet.
 struct CommandData : Record {

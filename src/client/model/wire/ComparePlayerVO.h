@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct ComparePlayerVO : Record {
   int playerXmlId = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct CupMemberDTO : Record {
   int64_t roleId = 0;

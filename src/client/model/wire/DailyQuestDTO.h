@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // How far a task is.
 struct DailyQuestDTO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct FormationDTO : Record {
   int xmlFormationId = 0, unlockState = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A friend's match that can be watched.
 struct FriendWarVO : Record {

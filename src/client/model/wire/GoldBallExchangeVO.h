@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // What can be had for golden balls.
 struct GoldBallExchangeVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A bet on the week's league matches.
 struct GuessBetVO : Record {

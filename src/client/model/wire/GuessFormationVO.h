@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // Both line-ups of a league match.
 struct GuessFormationVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // The match on which everyone may stake now. Stakes are on a home win, a draw, an away win: all managers' and the own.
 struct GuessMatchVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct GuessRankVO : Record {
   int rankNum = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A league match with the manager's prediction.
 struct LeagueRenderVO : Record {

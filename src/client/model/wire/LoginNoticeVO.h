@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A notice that is shown after the login.
 struct LoginNoticeVO : Record {

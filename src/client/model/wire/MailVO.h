@@ -1,6 +1,6 @@
 #pragma once
-#include "Record.h"
-#include "Text.h"
+#include "base/Record.h"
+#include "base/Text.h"
 
 struct MailVO : Record {
   int id = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // The points with which the manager raises whole lines of his team.
 struct MainCoachVO : Record {

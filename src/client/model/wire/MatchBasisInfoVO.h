@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // Where the manager's current match stands.
 struct MatchBasisInfoVO : Record {

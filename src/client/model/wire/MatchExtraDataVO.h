@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // Morale that both sides lose between two frames.
 struct MatchExpendMoraleVO : Record {

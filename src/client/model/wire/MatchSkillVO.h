@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A coach's skill in a match.
 struct MatchSkillVO : Record {

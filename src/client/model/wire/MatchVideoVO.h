@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // The way into a match that others play.
 struct MatchVideoVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // An item that can be used during a match.
 struct MatchWareVO : Record {

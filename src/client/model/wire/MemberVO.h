@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // Someone in a match room.
 struct MemberVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A day of the monthly sign-in.
 struct MonthlyLoginRewardVO : Record {

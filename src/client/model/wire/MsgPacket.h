@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // One message of a server frame.
 struct MsgPacket : Record {

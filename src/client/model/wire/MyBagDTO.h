@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A stack of one item.
 struct MyBagDTO : Record {

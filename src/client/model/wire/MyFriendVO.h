@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A friend, someone who was searched for, or who invites to a friendly match.
 struct MyFriendVO : Record {

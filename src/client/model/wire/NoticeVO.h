@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A notice that runs over the main scene.
 struct NoticeVO : Record {

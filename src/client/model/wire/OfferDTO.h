@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // What all offers of the mall have in common. No offer travels as one of these.
 struct OfferDTO : Record {

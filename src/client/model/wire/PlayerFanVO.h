@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A visit of the fans: a message, a quiz or a match.
 struct PlayerFanVO : Record {

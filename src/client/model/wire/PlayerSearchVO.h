@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct PlayerSearchVO : Record {
   int searchPoint = 0, todayDiamondSCount = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A player with whom the manager negotiates; server times in ms.
 struct PlayerTalkVO : Record {

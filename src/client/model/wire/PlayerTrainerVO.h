@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A player in training.
 struct PlayerTrainerVO : Record {

@@ -1,6 +1,6 @@
 #include "model/wire/RankVO.h"
 
-#include "Number.h"
+#include "base/Number.h"
 #include "model/PlayerStatic.h"
 #include "model/table/TitleVO.h"
 

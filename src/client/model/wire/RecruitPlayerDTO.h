@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A player who has just been recruited. One whom the manager had already comes as cards.
 struct RecruitPlayerDTO : Record {

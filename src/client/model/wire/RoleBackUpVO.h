@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A seat on the bench of the standing line-up.
 struct RoleBackUpVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // One of the manager's phrases for the talk during a match.
 struct RoleMatchTalkVO : Record {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct RoleRecruitVO : Record {
   int rpValue = 0;

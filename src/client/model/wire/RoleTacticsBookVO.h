@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A tactics book that the manager has.
 struct RoleTacticsBookVO : Record {

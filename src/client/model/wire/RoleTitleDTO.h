@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A title that a manager holds.
 struct RoleTitleDTO : Record {

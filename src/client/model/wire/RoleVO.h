@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // The manager. Property updates name its fields, and a currency lies in "item" and its item id.
 struct RoleVO : Record {

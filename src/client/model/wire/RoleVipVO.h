@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct RoleVipVO : Record {
   int vipLevel = 0, vipExp = 0;

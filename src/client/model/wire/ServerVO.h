@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A server: a nation's, or a city's below it.
 struct ServerVO : Record {

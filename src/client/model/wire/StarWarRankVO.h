@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A manager in the ranking of the all-star matches.
 struct StarWarRankVO : Record {

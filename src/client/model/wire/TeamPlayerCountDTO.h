@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct TeamPlayerCountDTO : Record {
   int teamXmlId = 0, playerCount = 0;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 struct TrainingGroundVO : Record {
   int groundLevel = 0, positionNum = 0;

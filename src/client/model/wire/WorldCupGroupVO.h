@@ -1,5 +1,5 @@
 #pragma once
-#include "Record.h"
+#include "base/Record.h"
 
 // A match of the finals.
 struct WorldCupGroupVO : Record {

@@ -1,6 +1,6 @@
 #include "module/chat/ChatView.h"
 
-#include "Window.h"
+#include "device/Window.h"
 #include "layout/LayoutPack.h"
 #include "model/Manager.h"
 #include "module/chat/ChatItemRender.h"

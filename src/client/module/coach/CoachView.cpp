@@ -1,7 +1,7 @@
 #include "module/coach/CoachView.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 #include "model/CoachStatic.h"
 #include "model/Trainers.h"
 #include "model/table/DescriptionInfo.h"

@@ -39,8 +39,8 @@ DemoView::DemoView(BaseMediator& mediator)
     if (name == "tab1") showList(WidgetList::VERTICAL);
     if (name == "tab2") showList(WidgetList::HORIZONTAL);
     if (name == "tab3") showList(WidgetList::GRID);
-    if (name == "btnFlip") play("mc_demo_card");
-    if (name == "btnCountdown") play("mc_demo_countdown");
+    if (name == "btnFlip") playClip("mc_demo_card");
+    if (name == "btnCountdown") playClip("mc_demo_countdown");
   });
 }
 
@@ -57,7 +57,7 @@ void DemoView::showList(std::string_view direction) {
   list_->setDataProvider(collect(std::move(powers)));
 }
 
-void DemoView::play(const std::string& name) {
+void DemoView::playClip(const std::string& name) {
   if (clip_) clip_->removeFromParent(true);
   clip_ = ui()->add(pack_->createClip(name));
   clip_->place(568, 384);

@@ -12,7 +12,7 @@ class DemoView : public BaseView {
 
  private:
   void showList(std::string_view direction);
-  void play(const std::string& clip);
+  void playClip(const std::string& clip);
   void drop(Drag& drag);
 
   Ref<LayoutPack> pack_;

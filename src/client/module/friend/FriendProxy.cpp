@@ -10,7 +10,7 @@
 #include "utils/quick/texts.h"
 
 namespace {
-constexpr int invitationText = 51023, invitationSentText = 51024, nobodyFoundText = 51025;
+constexpr int invitationText = 51023, invitationSentText = 51024;
 constexpr int secondsToAnswer = 15;
 }  // namespace
 

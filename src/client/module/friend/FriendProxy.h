@@ -6,6 +6,7 @@
 // The manager's friends and those who want to be. It hears of them whatever screen is open.
 class FriendProxy : public BaseProxy {
  public:
+  static constexpr int nobodyFoundText = 51025;
   static constexpr const char *INIT_DATA = "FriendProxy_INIT_DATA", *UPDATA_FRIEND_DATA = "UPDATA_FRIEND_DATA",
                               *UPDATA_FRIEND_REQUEST_DATA = "UPDATA_FRIEND_REQUEST_DATA",
                               *SEARCH_ID_FRIEND = "SEARCH_ID_FRIEND",                    // with who was found

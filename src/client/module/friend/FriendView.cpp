@@ -1,8 +1,8 @@
 #include "module/friend/FriendView.h"
 
-#include "Device.h"
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "device/Device.h"
 #include "model/Manager.h"
 #include "module/friend/FriendItemRenderer.h"
 #include "quick/PhotoUtil.h"
@@ -13,7 +13,6 @@
 
 namespace {
 constexpr const char *friendsTab = "friendBtn", *requestsTab = "informBtn", *searchTab = "searchBtn";
-constexpr int nobodyFoundText = 51025;
 }  // namespace
 
 FriendView::FriendView(BaseMediator& mediator)
@@ -80,7 +79,7 @@ void FriendView::onTriggered(const Node& target) {
 void FriendView::search() {
   int number = number::toInt(text::trim(search_->child<WidgetTextInput>("userId")->text()));
   if (number > 0) return proxy().search(number);
-  ShowAlertMessage::onShow(Quick::getLanguage(nobodyFoundText), {.style = Dialog::YES});
+  ShowAlertMessage::onShow(Quick::getLanguage(FriendProxy::nobodyFoundText), {.style = Dialog::YES});
 }
 
 // Who was found takes the place of the search, until a tab is chosen.

@@ -1,7 +1,7 @@
 #include "module/log/LogView.h"
 
-#include "Device.h"
-#include "Quad.h"
+#include "device/Device.h"
+#include "display/Quad.h"
 #include "layout/Triggered.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Screen.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "TextArea.h"
 #include "runtime/BaseView.h"
+#include "widget/TextArea.h"
 
 // The client's log over whatever screen is open, a channel at a time. While its text takes no touches, the screens
 // below can be used.

@@ -1,7 +1,7 @@
 #include "module/login/LoginChain.h"
 
-#include "Convert.h"
-#include "EventLoop.h"
+#include "base/Convert.h"
+#include "base/EventLoop.h"
 #include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include <vector>
 
-#include "Timers.h"
-#include "Value.h"
+#include "base/Timers.h"
+#include "base/Value.h"
 
 // From the game server's yes to the main screen: the role data, then what the screens need besides, each waited for in
 // turn. A new login begins anew. When a lost connection is back, the request that is still open goes out again; what

@@ -1,6 +1,6 @@
 #include "module/login/LoginProxy.h"
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "quick/Alert.h"

@@ -1,8 +1,8 @@
 #include "module/login/LoginView.h"
 
-#include "EventLoop.h"
-#include "Number.h"
-#include "Text.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
+#include "base/Text.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "model/Dynamic.h"

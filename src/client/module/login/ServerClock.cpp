@@ -1,7 +1,7 @@
 #include "module/login/ServerClock.h"
 
-#include "EventLoop.h"
-#include "Slots.h"
+#include "base/EventLoop.h"
+#include "base/Slots.h"
 #include "model/Cmd.h"
 #include "runtime/WorldFrame.h"
 #include "socket/GameSocket.h"

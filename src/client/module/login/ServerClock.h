@@ -1,5 +1,5 @@
 #pragma once
-#include "Timers.h"
+#include "base/Timers.h"
 
 // The server's time, counted on from its last answer: it drives every clock of the screens, once a second.
 class ServerClock {

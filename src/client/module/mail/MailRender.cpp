@@ -1,6 +1,6 @@
 #include "module/mail/MailRender.h"
 
-#include "Number.h"
+#include "base/Number.h"
 #include "quick/icons.h"
 #include "utils/quick/format.h"
 #include "utils/quick/texts.h"

@@ -1,6 +1,6 @@
 #include "module/message/MessageProxy.h"
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "components/NativeEvent.h"
 #include "model/Dynamic.h"
 #include "model/FriendNews.h"

@@ -1,6 +1,6 @@
 #include "module/nation/NationProxy.h"
 
-#include "Errors.h"
+#include "base/Errors.h"
 #include "model/Cmd.h"
 #include "model/Manager.h"
 #include "model/TeamStatic.h"

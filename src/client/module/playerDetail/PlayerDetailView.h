@@ -1,8 +1,8 @@
 #pragma once
-#include "ScrollContainer.h"
 #include "module/playerDetail/ComboPage.h"
 #include "module/playerDetail/PlayerPage.h"
 #include "runtime/BaseView.h"
+#include "widget/ScrollContainer.h"
 
 class PlayerDetailMediator;
 

@@ -1,6 +1,6 @@
 #include "module/playerDetail/PlayerPage.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
 #include "quick/PhotoUtil.h"

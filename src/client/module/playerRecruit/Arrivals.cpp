@@ -1,6 +1,6 @@
 #include "module/playerRecruit/Arrivals.h"
 
-#include "Device.h"
+#include "device/Device.h"
 #include "load/SoundUtil.h"
 #include "quick/PhotoUtil.h"
 #include "quick/place.h"

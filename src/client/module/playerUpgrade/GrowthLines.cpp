@@ -1,6 +1,6 @@
 #include "module/playerUpgrade/GrowthLines.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "utils/quick/texts.h"
 
 void GrowthLines::show(const PlayerVO& before, const PlayerVO& now) {

@@ -1,7 +1,7 @@
 #include "module/playerUpgrade/PlayerUpgradeView.h"
 
-#include "Engine.h"
 #include "components/NativeEvent.h"
+#include "display/Engine.h"
 #include "load/SoundUtil.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"

@@ -1,6 +1,6 @@
 #include "module/prompt/PromptView.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "quick/SharedPacks.h"
 #include "runtime/Screen.h"
 

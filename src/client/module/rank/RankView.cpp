@@ -1,6 +1,6 @@
 #include "module/rank/RankView.h"
 
-#include "Engine.h"
+#include "display/Engine.h"
 #include "layout/LayoutPack.h"
 #include "model/Manager.h"
 #include "model/table/CityInfo.h"

@@ -1,6 +1,6 @@
 #include "module/register/RegisterView.h"
 
-#include "Text.h"
+#include "base/Text.h"
 #include "layout/LayoutPack.h"
 #include "module/register/RegisterProxy.h"
 #include "quick/ShowAlertMessage.h"

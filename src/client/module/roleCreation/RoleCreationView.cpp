@@ -1,8 +1,8 @@
 #include "module/roleCreation/RoleCreationView.h"
 
-#include "EventLoop.h"
-#include "Gbk.h"
-#include "Text.h"
+#include "base/EventLoop.h"
+#include "base/Text.h"
+#include "codec/Gbk.h"
 #include "layout/LayoutPack.h"
 #include "model/CoachStatic.h"
 #include "model/table/CityInfo.h"

@@ -1,6 +1,6 @@
 #include "module/roleInfo/CoachPoints.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/Manager.h"
 #include "quick/prompts.h"
 

@@ -1,7 +1,7 @@
 #include "module/share/ResourceConfig.h"
 
-#include "Number.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Text.h"
 
 namespace {
 std::string take(std::string_view& rest, int length) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Scope.h"
+#include "base/Scope.h"
 #include "load/AssetLoad.h"
 
 // From the start of the program to the login: texts, shared packs and configuration tables, one after the other on

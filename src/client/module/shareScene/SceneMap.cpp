@@ -1,7 +1,7 @@
 #include "module/shareScene/SceneMap.h"
 
-#include "Engine.h"
 #include "components/NativeEvent.h"
+#include "display/Engine.h"
 #include "layout/GlowButton.h"
 #include "load/ResourceManager.h"
 #include "model/Cmd.h"

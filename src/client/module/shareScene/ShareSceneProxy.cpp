@@ -1,6 +1,6 @@
 #include "module/shareScene/ShareSceneProxy.h"
 
-#include "Text.h"
+#include "base/Text.h"
 #include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Notices.h"

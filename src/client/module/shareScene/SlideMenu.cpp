@@ -1,13 +1,13 @@
 #include "module/shareScene/SlideMenu.h"
 
-#include "Tweens.h"
+#include "display/Tweens.h"
 #include "model/MainState.h"
 #include "quick/padlock.h"
 #include "runtime/Layers.h"
 #include "runtime/Screen.h"
 
 namespace {
-constexpr double foldSeconds = 0.4, slideSeconds = 0.5;
+constexpr double foldSeconds = 0.4, menuSlideSeconds = 0.5;
 }
 
 SlideMenu::SlideMenu(Ref<LayoutSprite> sprite)
@@ -63,7 +63,7 @@ void SlideMenu::updateDots() {
 
 void SlideMenu::slideIn() {
   sprite_->x = hiddenX_;
-  tween(sprite_->scope(), *sprite_, slideSeconds).to(&Node::x, shownX_);
+  tween(sprite_->scope(), *sprite_, menuSlideSeconds).to(&Node::x, shownX_);
 }
 
-void SlideMenu::slideOut() { tween(sprite_->scope(), *sprite_, slideSeconds).to(&Node::x, hiddenX_); }
+void SlideMenu::slideOut() { tween(sprite_->scope(), *sprite_, menuSlideSeconds).to(&Node::x, hiddenX_); }

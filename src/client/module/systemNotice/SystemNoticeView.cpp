@@ -1,6 +1,6 @@
 #include "module/systemNotice/SystemNoticeView.h"
 
-#include "Device.h"
+#include "device/Device.h"
 #include "module/systemNotice/SystemNoticeRender.h"
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"

@@ -1,6 +1,6 @@
 #include "module/systemOption/SystemOptionView.h"
 
-#include "Text.h"
+#include "base/Text.h"
 #include "load/SoundUtil.h"
 #include "model/Cmd.h"
 #include "model/Manager.h"

@@ -1,6 +1,6 @@
 #include "module/trade/TradeDialog.h"
 
-#include "Number.h"
+#include "base/Number.h"
 #include "layout/LayoutPack.h"
 #include "quick/place.h"
 

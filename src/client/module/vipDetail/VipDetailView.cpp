@@ -1,6 +1,6 @@
 #include "module/vipDetail/VipDetailView.h"
 
-#include "Text.h"
+#include "base/Text.h"
 #include "layout/LayoutPack.h"
 #include "model/table/DescriptionInfo.h"
 #include "model/table/VipInfo.h"

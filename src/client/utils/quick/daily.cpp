@@ -1,8 +1,8 @@
-#include "daily.h"
+#include "utils/quick/daily.h"
 
 #include <optional>
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "utils/Constants.h"
 
 namespace {

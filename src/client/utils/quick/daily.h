@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "LocalStore.h"
+#include "device/LocalStore.h"
 
 // "Don't ask again today", for each role and kind of dialog.
 namespace Quick {

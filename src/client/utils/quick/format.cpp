@@ -1,10 +1,10 @@
-#include "format.h"
+#include "utils/quick/format.h"
 
 #include <stdexcept>
 
-#include "Number.h"
-#include "Text.h"
-#include "texts.h"
+#include "base/Number.h"
+#include "base/Text.h"
+#include "utils/quick/texts.h"
 
 namespace {
 std::string join(std::initializer_list<int> fields) {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 
 // The fixed forms in which screens show durations, dates and amounts. Durations are in seconds.
 namespace StringUtil {

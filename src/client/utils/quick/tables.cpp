@@ -1,9 +1,9 @@
-#include "tables.h"
+#include "utils/quick/tables.h"
 
 #include <optional>
 
-#include "Files.h"
-#include "Slots.h"
+#include "base/Slots.h"
+#include "device/Files.h"
 
 namespace {
 struct Tables {

@@ -1,6 +1,6 @@
 #pragma once
-#include "Xml.h"
-#include "ZipArchive.h"
+#include "codec/Xml.h"
+#include "codec/ZipArchive.h"
 
 // The configuration tables. Each is asked for once and then removed, so that the archive shrinks as the tables are
 // read.

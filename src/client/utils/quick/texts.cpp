@@ -1,10 +1,10 @@
-#include "texts.h"
+#include "utils/quick/texts.h"
 
 #include <unordered_map>
 
-#include "Number.h"
-#include "Slots.h"
-#include "Text.h"
+#include "base/Number.h"
+#include "base/Slots.h"
+#include "base/Text.h"
 
 namespace {
 struct Language {

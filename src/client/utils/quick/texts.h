@@ -1,5 +1,5 @@
 #pragma once
-#include "Value.h"
+#include "base/Value.h"
 
 // The texts that users see, by their number.
 namespace Quick {

@@ -1,8 +1,9 @@
-#include "Renderer.h"
+#include "display/gpu/Renderer.h"
 
 #include <epoxy/gl.h>
 
 #include <cstring>
+#include <map>
 #include <stdexcept>
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 #include <memory>
 
-#include "Painter.h"
+#include "display/Painter.h"
 
 // Draws what a painter has collected, with the OpenGL ES context that is current. All that knows the GPU is in this
 // folder.

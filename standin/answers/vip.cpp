@@ -2,7 +2,7 @@
 #include "module/vipDetail/VipCmd.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::vip {
 Value level(const Value&, Account& account) {
   auto vip = make<RoleVipVO>();
   vip->vipLevel = account.role->vipLevel;
@@ -11,4 +11,4 @@ Value level(const Value&, Account& account) {
 }
 
 const Answers answers{{VipCmd::GET_MY_VIP_INFO, level}};
-}  // namespace
+}  // namespace answers::vip

@@ -9,7 +9,7 @@
 #include "standin/People.h"
 #include "standin/Players.h"
 
-namespace {
+namespace answers::details {
 constexpr int formation = 101, stance = 1011, highDefensive = 1;  // 4-4-2
 
 // The best of a nation for each slot.
@@ -65,4 +65,4 @@ Value details(const Value& asked, Account& account) {
 }
 
 const Answers answers{{Cmd::LOOK_OTHER_ROLE_INFO, details}};
-}  // namespace
+}  // namespace answers::details

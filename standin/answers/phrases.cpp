@@ -2,7 +2,7 @@
 #include "model/wire/RoleMatchTalkVO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::phrases {
 struct Phrases {
   std::vector<Ref<RoleMatchTalkVO>> list;
   Phrases() {
@@ -28,4 +28,4 @@ const Answers answers{
     {Cmd::GET_ROLE_MATCHTALK_LIST, [](const Value&, Account& account) { return listOf(account.get<Phrases>().list); }},
     {Cmd::UPDATE_ROLE_MATCH_TALK, change},
 };
-}  // namespace
+}  // namespace answers::phrases

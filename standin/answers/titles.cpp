@@ -3,7 +3,7 @@
 #include "model/wire/RoleTitleDTO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::titles {
 // All up to the one that he got last.
 struct Titles {
   std::vector<int> ids;
@@ -46,4 +46,4 @@ const Answers answers{
     {Cmd::ACTIVITE_TITLE, wear},
     {Cmd::GET_OTHER_TITLE_LIST, wornByOther},
 };
-}  // namespace
+}  // namespace answers::titles

@@ -1,4 +1,4 @@
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/table/ItemVO.h"
@@ -8,7 +8,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
-namespace {
+namespace answers::recruit {
 constexpr double minute = 60'000;
 enum Search { normal = 1, diamond = 2 };
 
@@ -161,4 +161,4 @@ const Answers answers{{Cmd::GET_MY_PLAYER_SEARCH_INFO, state},
                       {Cmd::ADD_TALK_PLAYER_POSITION, addSeat},
                       {Cmd::GET_COMPARE_PLAYER_LIST, rivals},
                       {Cmd::LOOK_NEW_WORLD_PLAYER, [](const Value& ids, Account&) { return ids; }}};
-}  // namespace
+}  // namespace answers::recruit

@@ -5,7 +5,7 @@
 #include "standin/Players.h"
 #include "standin/Tasks.h"
 
-namespace {
+namespace answers::rewards {
 constexpr int completeCost = 60, roundsOfDay = 6;
 constexpr int chests = 6, firstChest = 100001, giftBag = 80001;
 constexpr int pointsOfGoal = 20, pointsOfChest = 20;
@@ -94,4 +94,4 @@ const Answers answers{
      }},
     {Cmd::GET_TODAY_GIFT, chest},
 };
-}  // namespace
+}  // namespace answers::rewards

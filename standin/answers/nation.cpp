@@ -3,7 +3,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
-namespace {
+namespace answers::nation {
 Value unlocked(const Value&, Account&) {
   std::vector<int> ids;
   for (const auto& team : TeamStatic::showTeams()) ids.push_back(team->id);
@@ -27,4 +27,4 @@ Value teamData(const Value&, Account& account) {
 
 const Answers answers{
     {Cmd::GET_MY_TEAM_LIST, unlocked}, {Cmd::UNLOCK_TEAM_FOREVER, take}, {Cmd::GET_TEAM_OTHER_INFO, teamData}};
-}  // namespace
+}  // namespace answers::nation

@@ -9,7 +9,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
-namespace {
+namespace answers::lineup {
 bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
 // 4-4-2, in the order of its slots.
@@ -123,4 +123,4 @@ const Answers answers{
     {Cmd::GET_PLAYER_COMBO_ID_LIST, combos},
     {Cmd::UPDATE_TEAM_TOTALFORCE, takeStrength},
 };
-}  // namespace
+}  // namespace answers::lineup

@@ -7,7 +7,7 @@
 #include "module/friend/FriendCmd.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::mainscreen {
 struct Today {
   bool hasClaimed = false;  // the bound diamonds
 };
@@ -44,4 +44,4 @@ Value claimDiamonds(const Value&, Account& account) {
 }
 
 const Answers answers{{Cmd::GET_MAIN_STATE, state}, {Cmd::GET_BINDING_DIAMOND, claimDiamonds}};
-}  // namespace
+}  // namespace answers::mainscreen

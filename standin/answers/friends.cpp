@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/FriendRequestVO.h"
@@ -11,7 +11,7 @@
 #include "standin/Answers.h"
 #include "standin/People.h"
 
-namespace {
+namespace answers::friends {
 constexpr double hour = 3'600'000;
 constexpr int stamina = 2;  // that a gift brings
 
@@ -184,4 +184,4 @@ const Answers answers{{FriendCmd::GET_MYFRIEND_LIST, friends},
                       {FriendCmd::START_FRIENDLY_MATCH, invite},
                       {MessageCmd::GET_MY_MESSAGE_LIST, unreadOf},
                       {MessageCmd::SEND_MESSAGE, write}};
-}  // namespace
+}  // namespace answers::friends

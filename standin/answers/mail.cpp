@@ -1,12 +1,12 @@
 #include <algorithm>
 
-#include "EventLoop.h"
-#include "Number.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
 #include "model/Cmd.h"
 #include "model/wire/MailVO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::mail {
 constexpr struct {
   const char *title, *from;
   double hoursAgo;
@@ -60,4 +60,4 @@ Value claim(const Value& id, Account& account) {
 }
 
 const Answers answers{{Cmd::GET_MAIL_LIST, all}, {Cmd::READ, read}, {Cmd::GET_MAIL_AWARD, claim}};
-}  // namespace
+}  // namespace answers::mail

@@ -1,5 +1,5 @@
-#include "EventLoop.h"
-#include "Number.h"
+#include "base/EventLoop.h"
+#include "base/Number.h"
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/TeamStatic.h"
@@ -12,7 +12,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
-namespace {
+namespace answers::upgrade {
 struct Training {
   Ref<TrainingGroundVO> ground = make<TrainingGroundVO>();
   std::map<int, Ref<PlayerTrainerVO>> players;
@@ -227,4 +227,4 @@ const Answers answers{
     {Cmd::PLAYER_FAST_END_TRAINER, endTraining},      {Cmd::UPGRADE_PLAYER_STAR, addStar},
     {Cmd::FAST_UPGRADE_PLYAER_SKILL, addStars},       {Cmd::ADD_UPDATESTAR_PROBOBILITY, improveChance},
     {Cmd::UPGRADE_PLAYER_SKILL_GOLD, skillForGold},   {Cmd::UPGRADE_PLAYER_SKILL_CARD, skillForBooks}};
-}  // namespace
+}  // namespace answers::upgrade

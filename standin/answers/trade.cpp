@@ -1,13 +1,13 @@
 #include <random>
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/ItemInfoCache.h"
 #include "model/wire/TradeVO.h"
 #include "module/trade/TradeCmd.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 
-namespace {
+namespace answers::trade {
 constexpr double second = 1000, hour = 3600 * second;
 constexpr int currency = ItemVO::DIAMOND;
 
@@ -218,4 +218,4 @@ const Answers answers{{TradeCmd::GET_MY_JOIN_TRADE_LIST, myBids},     {TradeCmd:
                       {TradeCmd::GET_BIG_SERVER_TRADE_LIST, region},  {TradeCmd::ADD_TRADE_WARE, offer},
                       {TradeCmd::CANCEL_ADD_TRADE_WARE, cancelOffer}, {TradeCmd::TRADE_WARE, bid},
                       {TradeCmd::CANCEL_TRADE_WARE, cancelBid}};
-}  // namespace
+}  // namespace answers::trade

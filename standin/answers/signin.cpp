@@ -1,6 +1,6 @@
 #include <set>
 
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/table/DiamondBuyingInfo.h"
 #include "model/table/ItemVO.h"
@@ -10,7 +10,7 @@
 #include "standin/Answers.h"
 #include "standin/Tasks.h"
 
-namespace {
+namespace answers::signin {
 // What the days of a week bring.
 const std::vector<std::pair<int, int>> rewards[] = {{{1000, 2000}, {1005, 10}},
                                                     {{75001, 5}},
@@ -106,4 +106,4 @@ const Answers answers{{ActivityCmd::GET_MONTH_LOGIN_REWARD_LIST, days},
                       {ActivityCmd::ROLE_ADD_SIGN_IN, signEarly},
                       {Cmd::GET_MY_LOGIN_GIFT_LIST, gifts},
                       {Cmd::GET_LOGIN_GIFT, gift}};
-}  // namespace
+}  // namespace answers::signin

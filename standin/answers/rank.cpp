@@ -4,7 +4,7 @@
 #include "standin/Answers.h"
 #include "standin/People.h"
 
-namespace {
+namespace answers::rank {
 constexpr int updateHour = 9;
 
 struct Board {
@@ -85,4 +85,4 @@ Value board(const Value& asked, Account& account) {
 }
 
 const Answers answers{{RankCmd::RANK_TYPES, types}, {RankCmd::RANK_DATA, board}};
-}  // namespace
+}  // namespace answers::rank

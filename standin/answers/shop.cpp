@@ -1,11 +1,11 @@
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
 #include "model/wire/ShopDTO.h"
 #include "model/wire/VipShopDTO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::shop {
 constexpr int gold = ItemVO::GOLD, diamonds = ItemVO::DIAMOND, boundDiamonds = ItemVO::BOUND_DIAMOND,
               points = ItemVO::POINTS;
 constexpr double hour = 3'600'000, day = 24 * hour;
@@ -129,4 +129,4 @@ Value buyVipCard(const Value& asked, Account& account) {
 const Answers answers{{Cmd::GET_WARE_SHOP_LIST, wareList},       {Cmd::SHOP_BUY_WARE, buyWare},
                       {Cmd::GET_GIFTBAG_SHOP_LIST, giftBagList}, {Cmd::SHOP_BUY_GIFTBAG, buyGiftBag},
                       {Cmd::GET_VIP_SHOP_LIST, vipCardList},     {Cmd::SHOP_BUY_VIPCARD, buyVipCard}};
-}  // namespace
+}  // namespace answers::shop

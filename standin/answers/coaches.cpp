@@ -6,7 +6,7 @@
 #include "module/coach/CoachCmd.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::coaches {
 struct Coaches {
   Ref<MainCoachVO> main = make<MainCoachVO>();
   std::vector<Ref<MyTrainerVO>> trainers;
@@ -59,4 +59,4 @@ const Answers answers{
      [](const Value& id, Account& account) { return account.get<Coaches>().add(id.toInt()); }},
     {CoachCmd::UPDATE_TRAINER_STATUS, letWork},
 };
-}  // namespace
+}  // namespace answers::coaches

@@ -1,12 +1,12 @@
-#include "EventLoop.h"
-#include "Text.h"
+#include "base/EventLoop.h"
+#include "base/Text.h"
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/MatchBasisInfoVO.h"
 #include "model/wire/RoleDTO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::login {
 const Value none = Value::list({});
 
 Value loginData(const Value&, Account& account) {
@@ -76,4 +76,4 @@ const Answers answers{
     {Cmd::CMD_ROLECREATION_SERVERNAME, [](const Value&, Account&) { return "S_1"; }},
     {Cmd::ENTER_SERVER, enterServer},
 };
-}  // namespace
+}  // namespace answers::login

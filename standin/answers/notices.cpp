@@ -1,10 +1,10 @@
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/wire/LoginNoticeVO.h"
 #include "model/wire/NoticeVO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::notices {
 constexpr double day = 86'400'000;
 
 // They run over the main scene.
@@ -43,4 +43,4 @@ Value list(const Value&, Account&) {
 }
 
 const Answers answers{{Cmd::SYSTEM_NOTICE, marquee}, {Cmd::LOGIN_NOTICE, list}};
-}  // namespace
+}  // namespace answers::notices

@@ -5,7 +5,7 @@
 #include "standin/Answers.h"
 #include "standin/People.h"
 
-namespace {
+namespace answers::chat {
 constexpr int freeToday = 20;
 
 struct Chat {
@@ -47,4 +47,4 @@ std::optional<Value> speak(const Value& text, Account& account) {
 }
 
 const Answers answers{{Cmd::GET_TODAY_LEFT_COUNT, greet}, {ChatCmd::SEND_CHAT, speak}};
-}  // namespace
+}  // namespace answers::chat

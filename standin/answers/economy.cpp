@@ -3,7 +3,7 @@
 #include "model/table/ItemVO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::economy {
 struct Currency {
   int item, priceType, amount, most;  // the third is what one purchase brings, the last how many there are in a day
 };
@@ -44,4 +44,4 @@ const Answers answers{{Cmd::GET_TODAY_BUY_NUM, offers},
                       {Cmd::DIAMOND_BUY_GOLD, buys(gold)},
                       {Cmd::DIAMOND_BUY_BLOOD, buys(stamina)},
                       {Cmd::DIAMOND_BUY_POINT, buys(points)}};
-}  // namespace
+}  // namespace answers::economy

@@ -6,7 +6,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 
-namespace {
+namespace answers::squad {
 Value reserve(const Value&, Account& account) {
   auto players = account.get<Players>().owned;
   std::erase_if(players, [](const auto& player) { return !player->isInStorage; });
@@ -102,4 +102,4 @@ const Answers answers{
     {Cmd::UNLOCK_NATION_PLAYER, unlock},
     {Cmd::SET_ROLE_PLAYER_DEPUTY, makeCaptain},
 };
-}  // namespace
+}  // namespace answers::squad

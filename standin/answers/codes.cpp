@@ -2,7 +2,7 @@
 #include "model/table/ItemVO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::codes {
 constexpr const char* gift = "QIUMI2026";  // each account can use it once
 
 struct Codes {
@@ -17,4 +17,4 @@ Value exchange(const Value& code, Account& account) {
 }
 
 const Answers answers{{Cmd::SEND_CONVERT_CODE, exchange}};
-}  // namespace
+}  // namespace answers::codes

@@ -1,10 +1,10 @@
-#include "EventLoop.h"
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
 #include "model/wire/MyBagDTO.h"
 #include "standin/Answers.h"
 
-namespace {
+namespace answers::bag {
 Value stackOf(int item, Account& account) {
   auto stack = make<MyBagDTO>();
   stack->id = stack->itemXmlId = item;
@@ -55,4 +55,4 @@ Value compose(const Value& asked, Account& account) {
 
 const Answers answers{
     {Cmd::GET_MY_BAG_LIST, items}, {Cmd::USE_BAG_WARE, use}, {Cmd::SELL_WARE, sell}, {Cmd::COMPOSITION_WARE, compose}};
-}  // namespace
+}  // namespace answers::bag
