@@ -35,9 +35,9 @@ TEST_F(TasksFindTest, LeadsWhereATaskCanBeDone) {
 
 TEST_F(TasksFindTest, CoachMatchesBeginWithTheOpponentOfTheTask) {
   AchievementVO task;
-  task.subType = 20104;
+  task.subType = 1003;
   for (auto [operation, nation, elite] :
-       {std::tuple{10000, Value(7), Value()}, {10070, Value(20104), Value()}, {10080, Value(20104), Value(true)}}) {
+       {std::tuple{10000, Value(7), Value()}, {10070, Value(1003), Value()}, {10080, Value(1003), Value(true)}}) {
     task.operaterType = operation;
     auto way = TasksFind::wayTo(task, {}, 7);
     ASSERT_TRUE(way);
