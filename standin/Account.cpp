@@ -111,3 +111,5 @@ void Account::push(int command, Value data) {
 }
 
 void Account::later(double ms, std::function<void()> call) { timers().after(ms, scope_, std::move(call)); }
+
+Web& Account::web() { return standIn_.web; }

@@ -8,6 +8,7 @@
 #include "model/wire/RoleVO.h"
 
 class StandIn;
+class Web;
 
 // What the stand-in knows of one who plays. It outlives his connections, and what a request changes in it stays.
 class Account {
@@ -30,6 +31,7 @@ class Account {
 
   void push(int command, Value data = {});  // a message by itself; after the answer that is being made
   void later(double ms, std::function<void()> call);
+  Web& web();
 
   // What a feature remembers of him: made at its first use, from the account when it has a constructor for that.
   template <class T>

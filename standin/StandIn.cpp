@@ -16,7 +16,9 @@
 #include "standin/Answers.h"
 
 StandIn::StandIn(int accountPort, int gamePort)
-    : accountServer_(accountPort), gameServers_{TcpServer(gamePort), TcpServer(gamePort ? gamePort + 1 : 0)} {
+    : web(*this, gamePort ? gamePort + 2 : 0),
+      accountServer_(accountPort),
+      gameServers_{TcpServer(gamePort), TcpServer(gamePort ? gamePort + 1 : 0)} {
   registerRecords();
   listen(accountServer_, -1);
   listen(gameServers_[0], 0);

@@ -4,6 +4,7 @@
 
 #include "device/TcpServer.h"
 #include "standin/Account.h"
+#include "standin/Web.h"
 
 // The account server and two game servers, on this machine. Any name logs in, with any password, to a coach of its own;
 // a name that begins with "new", or has just been registered, has none yet; to one that begins with "old" the notices
@@ -11,7 +12,10 @@
 // loop's turn, so a test that turns the clock by hand sees the same each time.
 class StandIn {
  public:
-  explicit StandIn(int accountPort = 0, int gamePort = 0);  // the second game server takes the next port; 0: any
+  // The second game server takes the port after the first, the web server the one after that; 0: any.
+  explicit StandIn(int accountPort = 0, int gamePort = 0);
+
+  Web web;
 
   int accountPort() const { return accountServer_.port(); }
   int gamePort(int server = 0) const { return gameServers_[server].port(); }

@@ -9,7 +9,7 @@
 #include "utils/Settings.h"
 #include "utils/quick/tables.h"
 
-// Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client; three ports in a row by
+// Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client; four ports in a row by
 // themselves. The tables come from the assets beside the program.
 int main(int count, char** arguments) {
   EventLoop loop;

@@ -9,8 +9,8 @@
 #include "builder/PackFile.h"
 #include "builder/ResourceList.h"
 #include "builder/Sounds.h"
-#include "builder/ZipFile.h"
 #include "codec/Json.h"
+#include "codec/ZipFile.h"
 #include "codec/Zlib.h"
 
 namespace {

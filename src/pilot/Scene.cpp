@@ -144,6 +144,12 @@ const std::vector<Scene::Command>& Scene::commands() {
          scene.world().standIn().push(command, valueOf(rest));
          scene.world().run(0.1);
        }},
+      {"serve",
+       "FOLDER (seen from the scene): the stand-in's web server, whose address is $http in any line, hands out its "
+       "files too",
+       [](Scene& scene, auto rest) {
+         scene.world().standIn().web.serve(fs::absolute(fs::path(scene.folder_) / rest));
+       }},
       {"drop", ": the connection breaks",
        [](Scene& scene, auto) {
          scene.world().standIn().drop();
@@ -171,6 +177,7 @@ std::string Scene::help() {
 
 void Scene::play(const std::string& path) {
   int number = 0;
+  folder_ = fs::path(path).parent_path();
   try {
     for (const std::string& line : text::split(files::readText(fs::absolute(path)), "\n")) {
       number++;
@@ -189,6 +196,9 @@ void Scene::play(const std::string& path) {
 }
 
 void Scene::perform(std::string_view line) {
+  std::string filled(line);
+  for (size_t at; (at = filled.find("$http")) != std::string::npos;)
+    line = filled.replace(at, 5, world().standIn().web.address());
   std::string name = takeWord(line);
   for (const Command& command : commands())
     if (command.name == name) return command.call(*this, line);

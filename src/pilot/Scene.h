@@ -43,6 +43,7 @@ class Scene {
   void beginStep();  // what `expect` looks back to
 
   const std::string pictures_;
+  std::string folder_;  // of the scene that is played
   std::unique_ptr<World> world_;
   struct Line {
     std::string text;

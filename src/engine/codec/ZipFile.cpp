@@ -1,4 +1,4 @@
-#include "builder/ZipFile.h"
+#include "codec/ZipFile.h"
 
 #include <zip.h>
 
