@@ -26,9 +26,9 @@ set_target_properties(standin_program PROPERTIES OUTPUT_NAME standin)
 target_link_libraries(standin_program PRIVATE standin)
 
 # Plays scenes (tests/scenes) with the real client, the stand-ins in the same process.
-library(pilot_parts FOLDERS src/pilot USES launcher standin LINKS PkgConfig::FMT)
+library(pilot_parts FOLDERS src/pilot USES launcher standin PkgConfig::FMT)
 add_executable(pilot src/pilot/main.cpp)
-target_link_libraries(pilot PRIVATE pilot_parts)
+target_link_libraries(pilot PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,pilot_parts>)
 set_target_properties(pilot PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
 # The program, with its assets beside it.

@@ -113,3 +113,5 @@ void Account::push(int command, Value data) {
 void Account::later(double ms, std::function<void()> call) { timers().after(ms, scope_, std::move(call)); }
 
 Web& Account::web() { return standIn_.web; }
+
+double Account::random() { return std::uniform_real_distribution<double>(0, 1)(standIn_.chance_); }

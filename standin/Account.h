@@ -32,6 +32,7 @@ class Account {
   void push(int command, Value data = {});  // a message by itself; after the answer that is being made
   void later(double ms, std::function<void()> call);
   Web& web();
+  double random();  // from 0 to below 1, by the stand-in's own generator
 
   // What a feature remembers of him: made at its first use, from the account when it has a constructor for that.
   template <class T>

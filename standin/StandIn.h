@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <optional>
+#include <random>
 
 #include "device/TcpServer.h"
 #include "standin/Account.h"
@@ -20,6 +21,7 @@ class StandIn {
   int accountPort() const { return accountServer_.port(); }
   int gamePort(int server = 0) const { return gameServers_[server].port(); }
   Account& account(const std::string& name);  // made, with its coach, when nobody knows it
+  void seed(unsigned value) { chance_.seed(value); }
 
   // What is answered from now on, whoever asks.
   void reply(int command, Value data, double afterMs = 0) { scripts_[command] = {std::move(data), afterMs}; }
@@ -65,6 +67,7 @@ class StandIn {
   std::map<std::string, Account> accounts_;
   std::map<int, Script> scripts_;
   std::map<int, Value> accountScripts_;
+  std::mt19937 chance_{std::random_device{}()};
   int refusals_ = 0;
   Scope scope_;
 };

@@ -1,56 +1,40 @@
 #pragma once
-#include <set>
+#include <map>
 
-#include "base/Timers.h"
-#include "pilot/World.h"
+#include "pilot/Census.h"
+#include "pilot/Hand.h"
 
-// A plain text that drives the client as a person would, one command a line; `commands` in Scene.cpp lists them. What
-// goes wrong is thrown as a text that says what was there instead.
+// A plain text that drives the client as a person would, one command a line (see Commands.h). Beside what its lines
+// expect, it fails on an error in the log, on a request that the stand-in doesn't know, on nodes that outlive the
+// program, and on the denial of a name that nothing ever had.
 class Scene {
  public:
   explicit Scene(std::string pictures) : pictures_(std::move(pictures)) {}
 
   void play(const std::string& path);  // an error names the file and the line
-  static std::string help();           // all commands
+  const std::filesystem::path& folder() const { return folder_; }  // of that file
 
- private:
-  struct Command;
-  static const std::vector<Command>& commands();
-  void perform(std::string_view line);
-  void checkLog();  // nobody may leave an error in the log that the scene didn't expect
-
-  void start(const std::string& options);
-  void login(const std::string& name);
+  void start(World::Options options);  // ends what ran before
   void restart();
-  void open(const std::string& module, const Value& body);
-  void tap(const std::string& name);
-  void touch(Point from, Point to, double ms);
-  void carry(std::string_view rest);
-  void press(Point from, Point to, double ms);  // the finger stays there until `lift`
-  void lift();
-  void wander(double seconds, unsigned seed);
-  void type(const std::string& name, const std::string& text);
-  void wait(const std::string& name, double seconds, bool there);
-  void reply(const std::string& rest);
-  void expect(const std::string& rest);
-  void expectSent(int command, const std::string& json);
+  World& world();
+  Hand& hand();
+
+  void wait(const std::string& name, double seconds = World::patience);  // for a module, or for a node to be seen
+  void waitUntilGone(const std::string& name, double seconds);
+  void denies(const std::string& path);  // notes that the line would also hold if the name were misspelt
   void shot(const std::string& file);
 
-  World& world();
-  Ref<Node> seen(const std::string& name);
-  Ref<Node> reachable(const std::string& name);
-  void watchLog();
-  void beginStep();  // what `expect` looks back to
+ private:
+  void perform(std::string line);
+  void checkJournal();
+  void checkDenials();
+  void end();
 
   const std::string pictures_;
-  std::string folder_;  // of the scene that is played
+  std::filesystem::path folder_;
+  int line_ = 0;
+  std::map<std::string, int> denied_;  // names, with their lines
+  Census census_;
   std::unique_ptr<World> world_;
-  struct Line {
-    std::string text;
-    bool error, expected;
-  };
-  std::vector<Line> log_;
-  Point finger_;
-  size_t logFrom_ = 0, sentFrom_ = 0, unsentFrom_ = 0;
-  std::unique_ptr<Scope> scope_;
+  std::unique_ptr<Hand> hand_;
 };

@@ -65,7 +65,10 @@ void World::start() {
   client_ = std::make_unique<Client>();
   if (byHand()) client_->engine.loop.clock.setByHand(epoch_);
   client_->engine.draws = false;
+  client_->engine.loop.seed(options_.seed);
   standIn_ = std::make_unique<StandIn>();
+  standIn_->seed(options_.seed);
+  journal_ = std::make_unique<Journal>(*standIn_);
   settings.host = settings.gameHost = byHand() ? "127.0.0.1" : options_.host;
   settings.port = byHand() ? standIn_->accountPort() : options_.port;
   settings.gamePort = standIn_->gamePort();
@@ -75,6 +78,7 @@ void World::start() {
 
 void World::end() {
   epoch_ = client_->engine.loop.clock.epoch();
+  journal_.reset();
   standIn_.reset();
   client_.reset();
   slots_.reset();
@@ -101,10 +105,9 @@ void World::frame(double ms) {
   client_->engine.frame();
 }
 
-// A long wait is looked at less closely.
-void World::run(double seconds) {
-  double step = seconds > 60 ? 200 : frameMs;
-  for (double end = now() + seconds * 1000; now() < end;) frame(step);
+void World::run(double seconds, double msPerFrame) {
+  constexpr double rounding = 0.01;  // 30 frames make a second, not 31
+  for (double end = now() + seconds * 1000 - rounding; now() < end;) frame(msPerFrame);
 }
 
 bool World::until(const std::function<bool()>& reached, double seconds) {
@@ -117,7 +120,7 @@ Bytes World::picture() {
   Engine& engine = client_->engine;
   if (!engine.window()) engine.openWindow("pilot");
   engine.draws = true;
-  engine.frame();
+  engine.repaint();
   engine.draws = false;
   return picture::encodePng(engine.picture());
 }

@@ -3,13 +3,14 @@
 #include <memory>
 
 #include "Client.h"
-#include "standin/StandIn.h"
+#include "pilot/Journal.h"
 
 // The client as a user has it, the servers that it talks to, and a device of its own, whose clock is turned by hand.
 class World {
  public:
   struct Options {
     int width = 1136, height = 768;
+    int seed = 1;  // of all chance
     bool worker = true;
     std::string missing;  // a file that isn't among the assets: "ui/Rank.bxa"
     LocalDate date{2026, 5, 20, 10};
@@ -23,12 +24,14 @@ class World {
   void restart();  // the program again, on the same device
   static constexpr double frameMs = 1000 / 30.0;
   void frame(double ms = frameMs);  // as soon as nothing is under way any more
-  void run(double seconds);
-  bool until(const std::function<bool()>& reached, double seconds = 10);
-  Bytes picture();  // PNG
+  void run(double seconds, double msPerFrame = frameMs);
+  static constexpr double patience = 10;  // seconds of the game's time
+  bool until(const std::function<bool()>& reached, double seconds = patience);
+  Bytes picture();  // PNG; no time passes
 
   Client& client() { return *client_; }
   StandIn& standIn() { return *standIn_; }
+  Journal& journal() { return *journal_; }
 
  private:
   void start();
@@ -41,4 +44,5 @@ class World {
   std::unique_ptr<Slots> slots_;
   std::unique_ptr<Client> client_;
   std::unique_ptr<StandIn> standIn_;
+  std::unique_ptr<Journal> journal_;
 };

@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <set>
 
-#include "base/Number.h"
 #include "base/Text.h"
 #include "display/Engine.h"
+#include "pilot/Arguments.h"
 #include "widget/ListWidget.h"
 #include "widget/TextInput.h"
 
 namespace {
 Rect screenRect() { return Engine::current().stage->bounds(); }
 
-bool seen(Node& node) {
+bool isOnScreen(Node& node) {
   if (!node.visible || node.alpha <= 0) return false;
   Rect shown = node.boundsOnStage().common(screenRect());
   return shown.width > 0 && shown.height > 0;
@@ -35,7 +35,7 @@ std::vector<Ref<Node>> named(const std::vector<Ref<Node>>& from, const std::stri
   std::vector<Ref<Node>> found;
   for (const Ref<Node>& root : from)
     collect(root, [&](const Ref<Node>& node) {
-      if (node != root && node->name == name && seen(*node) && !std::count(found.begin(), found.end(), node))
+      if (node != root && node->name == name && isOnScreen(*node) && !std::count(found.begin(), found.end(), node))
         found.push_back(node);
     });
   return found;
@@ -47,8 +47,11 @@ Ref<Node> find::byName(const std::string& path) {
   for (const std::string& part : text::split(path, "/")) {
     size_t mark = part.find('#');
     found = named(found, part.substr(0, mark));
-    if (mark == std::string::npos || found.empty()) continue;
-    size_t index = number::toInt(part.substr(mark + 1)) - 1;
+    if (mark == std::string::npos) continue;
+    int number = Arguments(std::string_view(part).substr(mark + 1)).integer();
+    if (number < 1) fail("'{}': the first is #1", part);
+    if (found.empty()) continue;
+    size_t index = number - 1;
     auto list = std::dynamic_pointer_cast<ListWidget>(found.back());
     std::vector<Ref<Node>> rows;
     if (list)
@@ -57,6 +60,11 @@ Ref<Node> find::byName(const std::string& path) {
     found = index < of.size() ? std::vector{of[index]} : std::vector<Ref<Node>>{};
   }
   return found.empty() ? nullptr : found.back();
+}
+
+Ref<Node> find::seen(const std::string& path) {
+  if (auto node = byName(path)) return node;
+  fail("nothing called '{}' is seen, but{}", path, names());
 }
 
 std::string find::text(const Ref<Node>& node) {
@@ -85,6 +93,11 @@ Ref<Node> find::at(Point point) {
   return nullptr;
 }
 
+bool find::reachable(Node& node) {
+  Ref<Node> hit = at(middle(node));
+  return hit && (hit->inside(node) || (node.inside(*hit) && dynamic_cast<Container&>(*hit).touchGroup));
+}
+
 std::string find::describe(const Node& node) {
   std::string path = node.name;
   for (const Container* above = node.parent(); above; above = above->parent())
@@ -96,7 +109,7 @@ std::string find::names() {
   std::set<std::string> names;
   collectAll([&](const Ref<Node>& node) {
     bool given = !node->name.empty() && node->name.find('.') == std::string::npos;  // not by the packer
-    if (given && seen(*node)) names.insert(node->name);
+    if (given && isOnScreen(*node)) names.insert(node->name);
   });
   std::string all;
   for (const std::string& name : names) all += " " + name;

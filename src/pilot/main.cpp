@@ -1,7 +1,7 @@
 #include <cstdio>
 #include <cstring>
 
-#include "pilot/Scene.h"
+#include "pilot/Commands.h"
 
 // pilot [--pictures FOLDER] SCENE…: plays each; 0 when all hold.
 int main(int count, char** arguments) {
@@ -12,7 +12,7 @@ int main(int count, char** arguments) {
     first = 3;
   }
   if (first >= count) {
-    std::printf("pilot [--pictures FOLDER] SCENE...\nA scene has one command a line:\n%s", Scene::help().c_str());
+    std::printf("pilot [--pictures FOLDER] SCENE...\nA scene has one command a line:\n%s", Commands::help().c_str());
     return 2;
   }
   for (int i = first; i < count; i++) {

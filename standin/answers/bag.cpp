@@ -1,4 +1,3 @@
-#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
 #include "model/wire/MyBagDTO.h"
@@ -48,7 +47,7 @@ Value compose(const Value& asked, Account& account) {
   bool certain = asked[2].toBool();
   if (certain) account.pay(ItemVO::DIAMOND, rule->diamondsNumber * rule->targetNumber * times);
   account.pay(rule->itemId, rule->number * times);
-  if (!certain && EventLoop::current().random() * 100 >= rule->probability) return 0;
+  if (!certain && account.random() * 100 >= rule->probability) return 0;
   account.give(rule->targetItemID, rule->targetNumber * times);
   return 1;
 }

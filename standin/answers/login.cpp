@@ -37,9 +37,9 @@ std::optional<Value> createCoach(const Value& asked, Account& account) {
   return Value();
 }
 
-std::string randomName() {
+Value randomName(const Value&, Account& account) {
   static const char* names[] = {"周子墨", "陈一鸣", "沈之行", "顾长风", "叶知秋", "苏清越", "陆远舟", "方既明"};
-  return names[static_cast<int>(EventLoop::current().random() * std::size(names))];
+  return names[static_cast<int>(account.random() * std::size(names))];
 }
 
 Value enterServer(const Value& asked, Account& account) {
@@ -72,7 +72,7 @@ const Answers answers{
     {Cmd::BUY_BLOOD, buyStamina},
     {Cmd::CMD_RECORD_MISS_CHAR, [](const Value&, Account&) { return std::nullopt; }},
     {Cmd::CMD_REGISTER_ROLE, createCoach},
-    {Cmd::CMD_ROLECREATION_ROLENAME, [](const Value&, Account&) { return randomName(); }},
+    {Cmd::CMD_ROLECREATION_ROLENAME, randomName},
     {Cmd::CMD_ROLECREATION_SERVERNAME, [](const Value&, Account&) { return "S_1"; }},
     {Cmd::ENTER_SERVER, enterServer},
 };

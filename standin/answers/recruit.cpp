@@ -52,7 +52,7 @@ struct Scouting {
     for (int* found : {&search->lastPlayerXmlId1, &search->lastPlayerXmlId2, &search->lastPlayerXmlId3}) {
       *found = 0;
       if (candidates.empty()) continue;
-      auto chosen = candidates.begin() + static_cast<int>(EventLoop::current().random() * candidates.size());
+      auto chosen = candidates.begin() + static_cast<int>(account.random() * candidates.size());
       *found = *chosen;
       candidates.erase(chosen);
     }

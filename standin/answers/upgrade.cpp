@@ -154,7 +154,7 @@ Value addStar(const Value& id, Account& account) {
     return player;
   }
   int bonus = player->addProCount ? rows<PlayerStarLevelUpProbabilityInfo>()[player->addProCount - 1]->probability : 0;
-  if (EventLoop::current().random() * 100 >= step->successProbability + bonus) return player;
+  if (account.random() * 100 >= step->successProbability + bonus) return player;
   player->starLevel++;
   player->stars = player->addProCount = 0;
   auto skills = PlayerStatic::getPlayerSkillByPlayerConcretePositionAndStarLevel(row->getFirstPositionDigitCode(),
@@ -203,7 +203,7 @@ Value skillForGold(const Value& asked, Account& account) {
   auto skill = skillOf(asked, account);
   auto row = PlayerStatic::getSkillLevelInfoBySKillIdAndLevel(skill->skillXmlId, skill->skillLevel);
   account.pay(ItemVO::GOLD, row->costGold);
-  auto chance = [](int percent) { return EventLoop::current().random() * 100 < percent; };
+  auto chance = [&](int percent) { return account.random() * 100 < percent; };
   if (chance(row->probability))
     skill->skillLevel++;
   else if (!row->missLevel.empty() && chance(number::toInt(row->missProbability)))

@@ -16,6 +16,7 @@ class EventLoop {
   Clock clock;
   Timers timers{clock};
   std::function<double()> random;  // uniform, from 0 to below 1; a test may replace it
+  void seed(uint64_t value) { engine_.seed(value); }
 
   // From any thread: runs at the next turn of the main thread, in order.
   void post(std::function<void()> call);

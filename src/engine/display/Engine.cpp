@@ -90,6 +90,16 @@ void Engine::run() {
 void Engine::nextFrame() {
   tweens.advance();
   Node::sendEnterFrame();
+  paint();
+}
+
+void Engine::repaint() {
+  drawing_ = false;
+  drawAnyway_ = true;
+  paint();
+}
+
+void Engine::paint() {
   painter_.begin(stage->stageWidth, stage->stageHeight);
   painter_.node(*stage);
   painter_.node(*overlay);

@@ -38,6 +38,7 @@ class Engine {
   // Draws the picture of this turn; must call `nextFrame` once. Without it the engine does.
   std::function<void()> onRender;
   void nextFrame();      // moves tweens and "enterFrame" on and draws the display tree
+  void repaint();        // the same picture again, with what has changed since; nothing moves on
   void startDrawing();   // clears the screen, once a turn; for whoever draws before the display tree does
   Pixels picture();      // what the screen shows now
   bool draws = true;     // false: time goes on, but nobody looks
@@ -50,6 +51,7 @@ class Engine {
   const Painter& painter() const { return painter_; }
 
  private:
+  void paint();
   void sendToFocus(const char* event, const Value& data);
 
   Painter painter_;

@@ -16,7 +16,14 @@ const Touch* Event::touchOn(const Node& node) const {
   return nullptr;
 }
 
+std::function<void(const Node&, bool made)> Node::observer;
+
+Node::Node() {
+  if (observer) observer(*this, true);
+}
+
 Node::~Node() {
+  if (observer) observer(*this, false);
   if (hearsFrames_) std::replace(frameListeners.begin(), frameListeners.end(), this, static_cast<Node*>(nullptr));
   scope_.end();
 }

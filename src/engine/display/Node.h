@@ -13,9 +13,10 @@ class Stage;
 //   star->x = 12;                          tween(scope(), *star, 0.3).to(&Node::alpha, 1);
 class Node : public std::enable_shared_from_this<Node> {
  public:
-  Node() = default;
+  Node();
   Node(const Node&) = delete;
   virtual ~Node();
+  static std::function<void(const Node&, bool made)> observer;  // hears of each node made or destroyed; for tests
 
   std::string name;
   std::string exportName;  // the record of the layout that it was built from

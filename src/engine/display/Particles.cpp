@@ -8,10 +8,13 @@ namespace {
 constexpr size_t most = 5000;
 }
 
-double Particles::Range::pick() const { return middle + (EventLoop::current().random() * 2 - 1) * spread; }
+double Particles::pick(Range range) {
+  return range.middle + std::uniform_real_distribution<double>(-1, 1)(random_) * range.spread;
+}
 
 Particles::Particles(Ref<Texture> texture, const XmlElement& settings) : texture_(std::move(texture)) {
   touchable = false;
+  random_.seed(static_cast<unsigned>(EventLoop::current().random() * random_.max()));
   static const XmlElement none;
   auto part = [&](std::string_view name) -> const XmlElement& {
     const XmlElement* found = settings.child(name);
@@ -54,7 +57,7 @@ void Particles::advance(double seconds) {
   due_ = running_ ? due_ + perSecond_ * seconds : 0;
   for (; due_ >= 1 && particles_.size() < most; due_--)
     particles_.push_back(
-        {{x_.pick(), y_.pick()}, {speedX_.pick(), speedY_.pick()}, 0, std::max(0.01, life_.pick()), size_.pick()});
+        {{pick(x_), pick(y_)}, {pick(speedX_), pick(speedY_)}, 0, std::max(0.01, pick(life_)), pick(size_)});
 }
 
 void Particles::draw(Painter& painter) {

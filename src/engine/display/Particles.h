@@ -1,4 +1,6 @@
 #pragma once
+#include <random>
+
 #include "codec/Xml.h"
 #include "display/Node.h"
 #include "display/Texture.h"
@@ -26,19 +28,20 @@ class Particles : public Node {
  private:
   struct Range {
     double middle = 0, spread = 0;
-    double pick() const;
   };
   struct Particle {
     Point place, speed;
     double age, life, size;
   };
   void advance(double seconds);
+  double pick(Range range);
 
   Ref<Texture> texture_;
   Range life_, x_, y_, speedX_, speedY_, size_;
   Point pull_;
   double perSecond_, endSize_, alpha_, endAlpha_, due_ = 0, seenAt_ = 0;
   int color_;
+  std::minstd_rand random_;  // its own, so that the game's chance doesn't depend on how long it is seen
   bool running_ = false;
   std::vector<Particle> particles_;
 };
