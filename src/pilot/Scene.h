@@ -11,7 +11,7 @@ class Scene {
  public:
   explicit Scene(std::string pictures) : pictures_(std::move(pictures)) {}
 
-  void play(const std::string& path);  // an error names the file and the line
+  void play(const std::string& path);                              // an error names the file and the line
   const std::filesystem::path& folder() const { return folder_; }  // of that file
 
   void start(World::Options options);  // ends what ran before

@@ -23,7 +23,8 @@ const Commands serverCommands{
        scene.world().standIn().push(command, arguments.json());
        scene.world().run(0.1);
      }},
-    {"serve", "FOLDER (seen from the scene): the web server, whose address is $http in any line, hands out its files too",
+    {"serve",
+     "FOLDER (seen from the scene): the web server, whose address is $http in any line, hands out its files too",
      [](Scene& scene, Arguments& arguments) { scene.world().standIn().web.serve(scene.folder() / arguments.rest()); }},
     {"drop", ": the connection breaks",
      [](Scene& scene, Arguments&) {
