@@ -18,6 +18,8 @@
 #include "codec/ZipArchive.h"
 #include "codec/Zlib.h"
 #include "codec/hex.h"
+#include "match/models/framesText.h"
+#include "match/samplePackage.h"
 
 // Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes
 // that once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its
@@ -74,6 +76,15 @@ std::vector<Decoder> decoders() {
       {"jpg",
        [](const Bytes& bytes) { picture::decode(bytes); },
        {load("codec/samples/good.jpg"), load("codec/samples/progressive.jpg")}},
+      {"frames",
+       [](const Bytes& bytes) {
+         match::MatchDataInfo data;
+         for (int first : {1, 3}) appendFramesText(data, {1, 1, first, first + 1}, text::view(bytes), {});
+       },
+       {bytesOf(sample::framesText(
+           sample::record("1000,680$2.5", "-3,2$T$7$5$-127_3", "12_9$3,$2,1") + sample::record(),
+           "<Caption>1$T$300_*1_a_7#</Caption><Score><S I='1'>1,0</S></Score><Substitution Status='2' I='2'>" +
+               sample::players("b") + "<Tips>c</Tips></Substitution>"))}},
       {"gbk",
        [](const Bytes& bytes) { gbk::decode(gbk::encode(gbk::decode(text::view(bytes)))); },
        {bytesOf("a\xD6\xD0\xCE\xC4")}},

@@ -5,8 +5,6 @@
 #include "base/FormatError.h"
 
 namespace {
-constexpr size_t largest = 256 << 20;
-
 template <class T>
 using Closed = std::unique_ptr<T, int (*)(T*)>;  // by the function it is made with
 
@@ -27,7 +25,7 @@ Bytes unpack(zip_t* archive, const zip_stat_t& entry) {
 }
 }  // namespace
 
-ZipArchive::ZipArchive(std::span<const uint8_t> bytes, const Progress& progress) {
+ZipArchive::ZipArchive(std::span<const uint8_t> bytes, const Progress& progress, size_t largest) {
   zip_error_t error;
   zip_error_init(&error);
   zip_source_t* source = zip_source_buffer_create(bytes.data(), bytes.size(), 0, &error);
