@@ -1,7 +1,7 @@
 // The main screen with everything that moves on it, as a user sees it after the login.
-#include <thread>
+#include <fmt/format.h>
 
-#include "bench/measure.h"
+#include "bench/frames.h"
 #include "device/Device.h"
 #include "pilot/World.h"
 #include "runtime/Module.h"
@@ -20,10 +20,8 @@ int main() {
   Engine& engine = world.client().engine;
   engine.openWindow("main screen");
   engine.draws = true;
-  FrameTime time = measureFrames(150, [&] {
-    world.frame();
-    std::this_thread::sleep_for(std::chrono::milliseconds(33));  // as users see it: nothing piles up
-  });
-  std::printf("%.2f ms CPU a frame of the main screen, %zu draw calls, %.0f MB in use\n", time.cpu,
-              engine.painter().frame().batches.size(), device::memory().total / 1e6);
+  FrameTimes times = measureFrames(150, [&] { world.frame(); });
+  times.print(fmt::format("the main screen, {} draw calls, {:.0f} MB in use", engine.painter().frame().batches.size(),
+                          device::memory().total / 1e6));
+  times.printAgainstFloor();
 }

@@ -1,6 +1,6 @@
 // A screen as the game has them: 400 nodes, 80 of them Chinese texts. In one run ten of them change each frame, in the
 // other none does.
-#include "bench/measure.h"
+#include "bench/frames.h"
 #include "display/Engine.h"
 #include "display/Image.h"
 #include "display/NineSlice.h"
@@ -42,13 +42,12 @@ int main() {
   }
 
   int turn = 0;
-  auto show = [&](const char* what, const std::function<void()>& change) {
-    FrameTime time = measureFrames(300, [&] {
+  auto show = [&](const std::string& what, const std::function<void()>& change) {
+    FrameTimes times = measureFrames(300, [&] {
       change();
       engine.frame();
     });
-    std::printf("%.3f ms CPU a frame of a screen %s, %zu draw calls\n", time.cpu, what,
-                engine.painter().frame().batches.size());
+    times.print("a screen " + what + ", " + std::to_string(engine.painter().frame().batches.size()) + " draw calls");
   };
   show("where 10 texts change", [&] {
     turn++;

@@ -1,6 +1,5 @@
-// Moving sprites of 32 × 32, each an image of the display tree. The numbers say how many. Without a screen most frames
-// are never painted: this is what the program itself takes.
-#include "bench/measure.h"
+// Moving sprites of 32 × 32, each an image of the display tree. The numbers say how many.
+#include "bench/frames.h"
 #include "display/Container.h"
 #include "display/Engine.h"
 #include "display/Image.h"
@@ -20,10 +19,10 @@ int main(int count, char** arguments) {
       engine.stage->add(make<Image>(texture))
           ->place(std::floor(engine.loop.random() * 1100), std::floor(engine.loop.random() * 730));
 
-    FrameTime time = measureFrames(120, [&] {
+    FrameTimes times = measureFrames(120, [&] {
       for (const auto& sprite : engine.stage->children()) sprite->x = std::fmod(sprite->x + 1, 1104);
       engine.frame();
     });
-    std::printf("%.2f ms a frame of %d moving sprites (%.2f ms CPU)\n", time.whole, sprites, time.cpu);
+    times.print(std::to_string(sprites) + " moving sprites");
   }
 }

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <sanitizer/common_interface_defs.h>
 
-#include <chrono>
 #include <ctime>
 #include <filesystem>
 #include <fstream>
@@ -23,7 +22,7 @@
 
 // Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes
 // that once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its
-// last bytes in /tmp/fuzz.found; FUZZ_SECONDS=600 searches longer.
+// last bytes in /tmp/fuzz.found; FUZZ_ROUNDS=1000000 searches longer.
 
 extern "C" const char* __asan_default_options() { return "hard_rss_limit_mb=2000:quarantine_size_mb=16"; }
 
@@ -146,17 +145,15 @@ TEST(Fuzz, DecodersAnswerWhateverTheBytes) {
 #ifdef __SANITIZE_ADDRESS__
   __sanitizer_set_death_callback(keep);
 #endif
-  const char* asked = std::getenv("FUZZ_SECONDS");
-  std::chrono::duration<double> time(asked ? std::atof(asked) : 0.5);
+  const char* asked = std::getenv("FUZZ_ROUNDS");
+  int rounds = asked ? std::atoi(asked) : 5000;
   for (const Decoder& decoder : decoders()) {
     std::mt19937 random(7);
-    int rounds = 0;
-    for (auto end = std::chrono::steady_clock::now() + time; std::chrono::steady_clock::now() < end; rounds++) {
+    for (int round = 0; round < rounds; round++) {
       Bytes bytes = change(decoder.samples[random() % decoder.samples.size()], decoder.samples, random);
       expectAnswer(decoder, bytes);
       if (HasFailure()) return keep();
     }
-    std::printf("%-5s %d rounds\n", decoder.name.c_str(), rounds);
   }
 }
 

@@ -12,7 +12,7 @@
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 #endif
 
-// Messages of every shape, half of them damaged, against a client that goes on playing. RANDOM_SECONDS=600 makes a long
+// Messages of every shape, half of them damaged, against a client that goes on playing. FUZZ_ROUNDS=100000 makes a long
 // run of it.
 struct RandomMessages : ConnectionTest {
   std::mt19937 random{20150307};
@@ -122,12 +122,11 @@ TEST_F(RandomMessages, NeitherStopNorFillTheClient) {
   login.game.addMsgListener(1902, handler<&RandomMessages::onBoard>(this));
   login.game.addMsgListener(1903, handler<&Listener::on>(&anyone));
   logIn();
-  const char* seconds = std::getenv("RANDOM_SECONDS");
-  auto start = std::chrono::steady_clock::now();
-  auto part = std::chrono::duration<double>(seconds ? std::atof(seconds) : 3) / 3;
-  size_t before = 0, rounds = 0;
+  const char* asked = std::getenv("FUZZ_ROUNDS");
+  int rounds = asked ? std::atoi(asked) : 300;
+  size_t before = 0;
   for (int third = 1; third <= 3; third++) {
-    while (std::chrono::steady_clock::now() - start < part * third) {
+    for (int round = 0; round < rounds / 3; round++) {
       for (int i = 0; i < 20; i++) {
         Bytes message = frame();
         if (below(2)) damage(message);
@@ -136,13 +135,11 @@ TEST_F(RandomMessages, NeitherStopNorFillTheClient) {
       settle();
       play();
       if (HasFatalFailure()) return;
-      rounds++;
     }
     if (third == 1) before = allocated();
   }
   EXPECT_LT(allocated(), before + (4 << 20));
   EXPECT_GT(heardRanks, 0);
   EXPECT_GT(logins, 0);
-  std::printf("%zu messages, %d logins\n", rounds * 20, logins);
   onError({});
 }
