@@ -19,6 +19,8 @@
 #include "codec/hex.h"
 #include "match/models/framesText.h"
 #include "match/samplePackage.h"
+#include "scene3d/Gltf.h"
+#include "scene3d/Model.h"
 
 // Whatever the bytes, a decoder answers with a value or a FormatError, within a second and in bounded memory. Bytes
 // that once did otherwise lie in samples/, named by what was wrong and by their decoder. A run that fails leaves its
@@ -84,6 +86,11 @@ std::vector<Decoder> decoders() {
            sample::record("1000,680$2.5", "-3,2$T$7$5$-127_3", "12_9$3,$2,1") + sample::record(),
            "<Caption>1$T$300_*1_a_7#</Caption><Score><S I='1'>1,0</S></Score><Substitution Status='2' I='2'>" +
                sample::players("b") + "<Tips>c</Tips></Substitution>"))}},
+      {"glb",
+       [](const Bytes& bytes) {
+         if (auto model = scene3d::readGltf(bytes)->findModel()) model->bounds();
+       },
+       {load("codec/samples/good.glb")}},
       {"gbk",
        [](const Bytes& bytes) { gbk::decode(gbk::encode(gbk::decode(text::view(bytes)))); },
        {bytesOf("a\xD6\xD0\xCE\xC4")}},
