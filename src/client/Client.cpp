@@ -10,8 +10,12 @@
 #include "quick/GameScreens.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
+#include "runtime/Session.h"
 #include "runtime/WorldFrame.h"
+#include "sdk/AnalyticsSDK.h"
+#include "sdk/Stores.h"
 #include "utils/Log.h"
+#include "utils/LogUpload.h"
 #include "utils/Settings.h"
 
 Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
@@ -43,12 +47,20 @@ Client::~Client() {
 
 void Client::start() {
   device::keepAwake(true);
+  the<LogUpload>().start();
+  the<Stores>().listen(Stores::LOGOUT, scope_, [](auto&) { showLoadUIBG(); });
+  the<Stores>().listen(Stores::EXITING, scope_, [this](auto&) { leave(); });
+  the<Stores>().init();
+  AnalyticsSDK::onStart();
   engine.input.listen("activate", scope_, [](auto&) {
     the<SoundUtil>().activate();
+    AnalyticsSDK::onStart();
+    the<Stores>().activate();
     Quick::logs("ACTIVATE");
   });
   engine.input.listen("deactivate", scope_, [](auto&) {
     the<SoundUtil>().deactivate();
+    AnalyticsSDK::onDeactivate();
     Quick::logs("DEACTIVATE");
     the<Log>().flush();
   });
@@ -82,10 +94,12 @@ void Client::key(EventSource::Event& event) {
 void Client::askToLeave() {
   Quick::logs("exit game 弹出退出游戏对话框！");
   the<Log>().flush();
+  if (ISDK* bridge = the<Stores>().bridge(); bridge && bridge->quitGameConfirm()) return;
   Alert::AlertNative("确认退出游戏？", {.ok = {scope_, [this] { leave(); }}});
 }
 
 void Client::leave() {
+  the<Stores>().exit();
   device::keepAwake(false);
   Quick::logs("exit game success 游戏正常退出!");
   the<Log>().flush();

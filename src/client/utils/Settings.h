@@ -19,9 +19,25 @@ class Settings : public Record {
   std::string groupLetter = "Q";  // a notice that tells the players' chat group writes it so: Q群12345
   int test = 0;                   // 1 shows developer controls; 2 also writes the log to standard error
 
+  // Each host may have a port: "example.org:8080". What has no value is switched off.
+  std::string updateHost, fallbackUpdateHost;
+  std::string logHost;  // the log's collector
+  std::string analyticsKey;
+  std::string vibrationExtension, recorderExtension;  // their identifiers
+
+  // The stores' editions: the `application` of each, the store's code within it, and its label for the analytics.
+  std::string kelmarApplication, ybApplication, delvoApplication, sarnApplication;
+  std::string kelmarCode, ybCode, delvoCode, sarnCode;
+  std::string kelmarLabel, ybLabel;
+  int ybGameId = 0, ybDeveloperId = 0;
+  std::string ybApiKey, ybSessionHost;
+
   Fields fields() const override {
     FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, launcher, application, screenWidth,
-           screenHeight, sound, groupLetter, test);
+           screenHeight, sound, groupLetter, test, updateHost, fallbackUpdateHost, logHost, analyticsKey,
+           vibrationExtension, recorderExtension, kelmarApplication, ybApplication, delvoApplication, sarnApplication,
+           kelmarCode, ybCode, delvoCode, sarnCode, kelmarLabel, ybLabel, ybGameId, ybDeveloperId, ybApiKey,
+           ybSessionHost);
   }
 
   static std::string userFile();           // where people find it

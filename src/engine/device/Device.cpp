@@ -23,8 +23,6 @@ void giveBackLargeBlocks() {
 #endif
 }
 
-void vibrate(int) {}
-
 void keepAwake(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void clearClipboard() { copyToClipboard(""); }

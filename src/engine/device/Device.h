@@ -13,7 +13,6 @@ Memory memory();
 // Pictures that are on the GPU leave no room behind: the heap would keep it for others as large.
 void giveBackLargeBlocks();
 
-void vibrate(int ms);  // where there is a motor: not on desktops
 void keepAwake(bool on);
 
 void clearClipboard();

@@ -1,10 +1,10 @@
 #include "module/playerRecruit/Arrivals.h"
 
-#include "device/Device.h"
 #include "load/SoundUtil.h"
 #include "quick/PhotoUtil.h"
 #include "quick/place.h"
 #include "runtime/Layers.h"
+#include "sdk/extensions.h"
 
 Arrivals::~Arrivals() {
   if (shown_) shown_->dispose();
@@ -45,7 +45,7 @@ void Arrivals::next() {
 void Arrivals::turnOver(LayoutClip& clip, int quality) {
   constexpr int excellent = 4;
   the<SoundUtil>().playEffect(SoundType::SOUND_GET_CARD);
-  if (quality >= excellent) device::vibrate(100);
+  if (quality >= excellent) VibrateUtil::vibrate();
   clip.playFromFrame("turn");
   clip.completeFunction = [&clip] {
     clip.playFromFrame("stay");
