@@ -1,0 +1,27 @@
+#include "match/models/script.h"
+
+#include "base/Number.h"
+#include "match/models/playerRules.h"
+
+namespace match {
+std::vector<ScriptStep> scriptOf(int specialFrame) {
+  std::vector<ScriptStep> steps;
+  const auto& table = rows<SpecialFrame>();
+  if (specialFrame < 1 || specialFrame > std::ssize(table)) return steps;
+  for (const auto& text : table[specialFrame - 1]->steps()) {
+    auto parts = text::split(text, "_");
+    parts.resize(3);
+    ScriptStep step{number::toInt(parts[0]), number::toInt(parts[1]), number::toInt(parts[2])};
+    if (step.type < ScriptStep::sound || step.type > ScriptStep::camera) break;
+    steps.push_back(step);
+  }
+  return steps;
+}
+
+double focusSeconds(const MatchFrameInfo& frame) {
+  auto action = getActionConfigById(frame.FrameDataArray[frame.specialFramePlayerId].Action);
+  return (action ? action->beforeFrame / 30.0 : 0) + 0.8;
+}
+
+bool attacksRight(int object, int frame, const MatchHead& head) { return isHome(object) == (frame <= head.HalfEndFrames); }
+}  // namespace match
