@@ -1,3 +1,4 @@
+#include "match/models/Announcer.h"
 #include "match/models/ballRules.h"
 #include "match/models/cameraRules.h"
 #include "match/models/playerRules.h"
@@ -17,7 +18,8 @@ class Rules : public testing::Test {
  protected:
   Rules() {
     const std::string runs = " total='3' setOrientationType='1' orientationType='1'";
-    const std::string touches = " total='4' animationMode='2' blendFrames='5' sound='9' beforeFrame='5' afterAddFrame='5'";
+    const std::string touches =
+        " total='4' animationMode='2' blendFrames='5' sound='9' beforeFrame='5' afterAddFrame='5'";
     tables.add("actionConfigs", "actionConfig",
                {"id='111'", "id='125' total='3'", "id='127'" + runs, "id='128'" + runs, "id='129'" + runs,
                 "id='1' type='1' touchType='1' hasSwerve='1'" + touches, "id='2' type='2' touchType='2'" + touches,
@@ -54,8 +56,14 @@ TEST_F(Rules, TheStepChoosesHowAPlayerMoves) {
     double step, degreesToBall;
     int row;
   };
-  for (Case c : {Case{0, 0, 111}, {1.49, 180, 127}, {1.5, 0, 128}, {4, 149, 128}, {4, 151, 125}, {2, 209, 125},
-                 {2, 211, 128}, {4.01, 180, 129}}) {
+  for (Case c : {Case{0, 0, 111},
+                 {1.49, 180, 127},
+                 {1.5, 0, 128},
+                 {4, 149, 128},
+                 {4, 151, 125},
+                 {2, 209, 125},
+                 {2, 211, 128},
+                 {4.01, 180, 129}}) {
     at(3, 1).X = 1000 + c.step;
     at(2, 0).X = 1000 + 100 * std::cos(glm::radians(c.degreesToBall));
     at(2, 0).Y = 680 + 100 * std::sin(glm::radians(c.degreesToBall));
@@ -160,4 +168,13 @@ TEST_F(Rules, AScriptEndsAtAStepThatNobodyKnows) {
     at(1, 1).Action = action;
     EXPECT_DOUBLE_EQ(focusSeconds(data.Frames[0]), seconds);
   }
+}
+
+TEST(Announcer, TellsACaptionAtItsOwnFrameOrToWhoJoins) {
+  MatchDataInfo data;
+  data.Captions = {{.FrameIndex = 5}, {.FrameIndex = 50}, {.FrameIndex = 90}};
+  Announcer announcer;
+  for (auto [frame, index, told] :
+       {std::tuple{1, 0, false}, {31, 1, true}, {32, 1, false}, {120, 2, false}, {180, 3, true}, {180, 3, false}})
+    EXPECT_EQ(announcer.newCaption({.FrameIndex = frame, .CommentsIndex = index}, data) != nullptr, told) << frame;
 }

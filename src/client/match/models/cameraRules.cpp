@@ -22,14 +22,18 @@ CameraStep stepCamera(CameraState& state, int mode, vec3 target, vec3 camera) {
   const Follow& follow = state.follow;
   switch (mode) {
     case Const::CAMERA_MODEL_FOLLOW:
-      return {{std::clamp(target.x, -stopX, stopX), follow.offsetY, std::clamp(target.z, -stopZ, stopZ) - follow.offsetZ},
-              eased(follow.positionSmooth), {0, 10, 0}, eased(follow.lookAtSmooth)};
+      return {
+          {std::clamp(target.x, -stopX, stopX), follow.offsetY, std::clamp(target.z, -stopZ, stopZ) - follow.offsetZ},
+          eased(follow.positionSmooth),
+          {0, 10, 0},
+          eased(follow.lookAtSmooth)};
     case Const::CAMERA_MODEL_FAR:
       return {{heldX(target, camera), 90, heldZ(target, camera, 150)}, 0.1f, {0, 10, 0}, 0.01f};
     case Const::CAMERA_MODEL_3:
       return {{heldX(target, camera), 268, -510}, 1, {0, 0, 0}, 1};
     case Const::CAMERA_MODEL_4:
-      return {{target.x + 10, 16, target.z - std::max(70.f, 100 - count * 0.5f)}, eased(0.2f), {0, 20, 0}, eased(0.001f)};
+      return {
+          {target.x + 10, 16, target.z - std::max(70.f, 100 - count * 0.5f)}, eased(0.2f), {0, 20, 0}, eased(0.001f)};
     case Const::CAMERA_MODEL_FOLLOW_BALL: {
       if (std::abs(target.x) <= 500) {
         state.countNum = count;  // the view from the goal's side still begins with a jump

@@ -73,7 +73,8 @@ struct Choice {
     if (length < 1.5) return dribbles ? 0 : length == 0 ? Const::idle_id : Const::walk_id;
     if (length > 4) return Const::fast_run_id;
     if (toBall() == vec3(0)) return 0;
-    bool backsAway = glm::dot(glm::normalize(movement(frame)), glm::normalize(toBall())) < std::cos(glm::radians(150.f));
+    bool backsAway =
+        glm::dot(glm::normalize(movement(frame)), glm::normalize(toBall())) < std::cos(glm::radians(150.f));
     return backsAway ? Const::backward_run_id : Const::slow_run_id;
   }
 

@@ -2,8 +2,9 @@
 #include "match/models/pitch.h"
 #include "model/table/ActionConfig.h"
 
-// Which animation a player shows, and where he looks. The data's action holds for its row's `total` frames and gives way
-// only to one of the same or a higher level; without one, the length of his step chooses between standing and sprinting.
+// Which animation a player shows, and where he looks. The data's action holds for its row's `total` frames and gives
+// way only to one of the same or a higher level; without one, the length of his step chooses between standing and
+// sprinting.
 namespace match {
 struct PlayerInfo {
   const ActionConfig* action = nullptr;  // the row that is playing
@@ -17,8 +18,8 @@ struct PlayerStep {
   int blendFrames = 0;
   vec3 looks{0};  // a direction on the ground; 0 leaves him as he is turned
 
-  const ActionConfig* touch = nullptr;  // the ball is to meet this action
-  bool keepsBall = false;               // it is over, and he goes on holding the ball
+  const ActionConfig* touch = nullptr;   // the ball is to meet this action
+  bool keepsBall = false;                // it is over, and he goes on holding the ball
   const ActionConfig* sounds = nullptr;  // a loop goes round again, and will be heard at its touch
 };
 
