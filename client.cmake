@@ -6,12 +6,14 @@ library(layout FOLDERS src/client/load src/client/layout src/client/components U
 
 # What nearly every screen includes and what seldom changes.
 set(screen_headers <algorithm> <cmath> <map> <set> <base/EventLoop.h> <base/Number.h> <base/Text.h>
-    <components/Components.h> <display/Engine.h> <display/Tweens.h> <layout/LayoutPack.h> <runtime/BaseView.h>
-    <runtime/BaseProxy.h>)
+    <components/Components.h> <display/Engine.h> <display/Tweens.h> <layout/LayoutPack.h> <runtime/Feature.h>
+    <runtime/Module.h>)
 set(screen_folders runtime quick lineup tasks sdk module match/controllers match/views match/module)
 list(TRANSFORM screen_folders PREPEND src/client/)
-library(client FOLDERS ${screen_folders} USES layout PRECOMPILED ${screen_headers})
-target_sources(client PRIVATE src/client/Client.cpp)
+library(client_parts FOLDERS ${screen_folders} USES layout PRECOMPILED ${screen_headers})
+target_sources(client_parts PRIVATE src/client/Client.cpp)
+add_library(client INTERFACE)  # whole, since nobody names the files that declare the features
+target_link_libraries(client INTERFACE $<LINK_LIBRARY:WHOLE_ARCHIVE,client_parts>)
 
 library(launcher FOLDERS src/launcher USES client)
 target_include_directories(launcher PUBLIC src)

@@ -3,6 +3,7 @@
 
 #include "base/Slots.h"
 #include "bench/measure.h"
+#include "components/Components.h"
 #include "device/Files.h"
 #include "display/Engine.h"
 #include "layout/LayoutPack.h"
@@ -39,6 +40,7 @@ int main() {
 
   Engine engine;
   Slots slots;
+  addStandardComponents();
   engine.fonts.add("黑体", files::absolute("assets/font.ttc"));
   engine.openWindow("layout");
   AssetLoad shared("domainLib", true), load("Demo");
@@ -47,10 +49,10 @@ int main() {
   for (AssetLoad* one : {&shared, &load}) one->start(engine.stage->scope());
   while (!engine.loop.idle()) engine.frame();
   // Another screen was there before.
-  engine.stage->add(shared.getLayoutPack("domainLib")->createSprite("spr_alert_ui"));
+  engine.stage->add(make<LayoutPack>("domainLib", shared.assets)->createSprite("spr_alert_ui"));
   for (int i = 0; i < 10; i++) engine.frame();
 
-  auto pack = load.getLayoutPack("Demo");
+  auto pack = make<LayoutPack>("Demo", load.assets);
   auto measure = [&](const std::string& what, const std::function<void()>& show) {
     engine.stage->removeAll(true);
     engine.frame();

@@ -5,7 +5,7 @@
 #include "bench/measure.h"
 #include "model/AllTables.h"
 #include "model/Squad.h"
-#include "utils/quick/tables.h"
+#include "utils/tables.h"
 
 int main() {
   std::string folder = std::filesystem::absolute("content/tables");

@@ -7,7 +7,7 @@
 #include "device/Files.h"
 #include "standin/StandIn.h"
 #include "utils/Settings.h"
-#include "utils/quick/tables.h"
+#include "utils/tables.h"
 
 // Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client; four ports in a row by
 // themselves. The tables come from the assets beside the program.

@@ -1,5 +1,6 @@
 #include "Client.h"
 
+#include "components/Components.h"
 #include "device/Device.h"
 #include "device/Files.h"
 #include "device/Window.h"
@@ -8,19 +9,23 @@
 #include "module/share/StartUp.h"
 #include "quick/Alert.h"
 #include "quick/GameScreens.h"
+#include "quick/Session.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
-#include "runtime/Session.h"
-#include "runtime/WorldFrame.h"
 #include "sdk/AnalyticsSDK.h"
 #include "sdk/Stores.h"
 #include "utils/Log.h"
 #include "utils/LogUpload.h"
 #include "utils/Settings.h"
+#include "utils/WorldFrame.h"
+
+void declareUnbuilt();
 
 Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
   device::giveBackLargeBlocks();
+  declareUnbuilt();
   registerRecords();
+  addStandardComponents();
   the<GameScreens>();
   engine.color = 0x050D20;
   screen().measure(engine.stage->stageWidth, engine.stage->stageHeight);

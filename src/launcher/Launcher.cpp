@@ -77,8 +77,8 @@ void Launcher::start(std::function<void()> startGame) {
     auto load = std::exchange(load_, nullptr);
     the<Constants>().version = resourceVersion(*load->assets);
     the<Constants>().versionNumber = programVersion;
-    if (auto pack = load->getLayoutPack("Loading"); pack->hasSprite("spr_loadingUI")) showLoading(*pack);
-    if (auto pack = load->getLayoutPack("Infomation"); pack->hasSprite("spr_alert_ui")) makeNotices(*pack);
+    if (auto pack = make<LayoutPack>("Loading", load->assets); pack->hasSprite("spr_loadingUI")) showLoading(*pack);
+    if (auto pack = make<LayoutPack>("Infomation", load->assets); pack->hasSprite("spr_alert_ui")) makeNotices(*pack);
     startGame();
   };
   load_->start(scope_, progress, false);

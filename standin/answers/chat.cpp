@@ -1,7 +1,7 @@
 #include "model/Cmd.h"
+#include "model/commands/ChatCmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/ChatVO.h"
-#include "module/chat/ChatCmd.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 

@@ -1,9 +1,9 @@
 #include "model/Cmd.h"
+#include "model/commands/CoachCmd.h"
 #include "model/table/LevelInfoItemCfg.h"
 #include "model/table/TrainerInfo.h"
 #include "model/wire/MainCoachVO.h"
 #include "model/wire/MyTrainerVO.h"
-#include "module/coach/CoachCmd.h"
 #include "standin/Answers.h"
 
 namespace answers::coaches {

@@ -2,12 +2,12 @@
 
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
+#include "model/commands/FriendCmd.h"
+#include "model/commands/MessageCmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/FriendRequestVO.h"
 #include "model/wire/MailMessageVO.h"
 #include "model/wire/MyFriendVO.h"
-#include "module/friend/FriendCmd.h"
-#include "module/message/MessageCmd.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 

@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "model/Cmd.h"
+#include "model/commands/ActivityCmd.h"
+#include "model/commands/FriendCmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/DailyQuestDTO.h"
-#include "module/activityTemplet/ActivityCmd.h"
-#include "module/friend/FriendCmd.h"
 #include "standin/Answers.h"
 
 namespace answers::mainscreen {

@@ -1,6 +1,6 @@
 #include "model/PlayerStatic.h"
+#include "model/commands/RankCmd.h"
 #include "model/wire/RankTypeVO.h"
-#include "module/rank/RankCmd.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 

@@ -2,11 +2,11 @@
 
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
+#include "model/commands/ActivityCmd.h"
 #include "model/table/DiamondBuyingInfo.h"
 #include "model/table/ItemVO.h"
 #include "model/table/PriviewGiftInfo.h"
 #include "model/wire/MonthlyLoginRewardVO.h"
-#include "module/activityTemplet/ActivityCmd.h"
 #include "standin/Answers.h"
 #include "standin/Tasks.h"
 

@@ -2,8 +2,8 @@
 
 #include "base/EventLoop.h"
 #include "model/ItemInfoCache.h"
+#include "model/commands/TradeCmd.h"
 #include "model/wire/TradeVO.h"
-#include "module/trade/TradeCmd.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 

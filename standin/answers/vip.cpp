@@ -1,5 +1,5 @@
+#include "model/commands/VipCmd.h"
 #include "model/wire/RoleVipVO.h"
-#include "module/vipDetail/VipCmd.h"
 #include "standin/Answers.h"
 
 namespace answers::vip {

@@ -1,5 +1,6 @@
 #include "builder/Content.h"
 #include "codec/Json.h"
+#include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
 #include "load/LoadTest.h"
@@ -8,6 +9,7 @@ struct ScreensTest : LoadTest {};
 
 // Whatever a pack defines can be made of it, with blank pictures in the sizes of the real ones.
 TEST_F(ScreensTest, EveryPackOfTheGameCanBeShown) {
+  addStandardComponents();
   Content content(CONTENT_FOLDER);
   auto install = [&](const std::string& name) {
     const PackSource& source = content.pack(name);
@@ -29,7 +31,7 @@ TEST_F(ScreensTest, EveryPackOfTheGameCanBeShown) {
     load.addFile(name + ".bxa");
     load.start(scope);
     settle();
-    auto pack = load.getLayoutPack(name);
+    auto pack = make<LayoutPack>(name, load.assets);
     auto names = [&](const char* kind) {
       std::vector<std::string> found;
       for (auto& [record, value] : (**content.pack(name).layout->find(kind)->get<Ref<Map>>()).members)

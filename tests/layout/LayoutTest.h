@@ -1,16 +1,19 @@
 #pragma once
+#include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
 #include "load/LoadTest.h"
 
 struct LayoutTest : LoadTest {
+  LayoutTest() { addStandardComponents(); }
+
   Ref<LayoutPack> load(const std::vector<Picture>& pictures, const std::string& layout) {
     install("Test.bxa", pack(pictures, layout));
     AssetLoad load("Test");
     load.addFile("Test.bxa");
     load.start(scope);
     settle();
-    return load.getLayoutPack("Test");
+    return make<LayoutPack>("Test", load.assets);
   }
   template <class T>
   Ref<T> show(const Ref<T>& node) {

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "runtime/WorldFrame.h"
+#include "utils/WorldFrame.h"
 
 using testing::ElementsAre;
 

@@ -11,9 +11,9 @@
 #include "codec/Zlib.h"
 #include "device/Files.h"
 #include "display/Engine.h"
-#include "runtime/WorldFrame.h"
 #include "utils/Log.h"
 #include "utils/Settings.h"
+#include "utils/WorldFrame.h"
 
 // A program without a window, in folders of the test's own. Its clock is turned by hand.
 struct LoadTest : testing::Test {

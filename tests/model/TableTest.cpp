@@ -7,7 +7,7 @@
 #include "model/table/GuideCfgVO.h"
 #include "model/table/StanceInfo.h"
 #include "model/table/Table.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

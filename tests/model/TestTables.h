@@ -7,7 +7,7 @@
 #include "base/EventLoop.h"
 #include "base/Slots.h"
 #include "utils/Log.h"
-#include "utils/quick/tables.h"
+#include "utils/tables.h"
 
 // A program that has the tables a test writes: each row as the attributes of its element.
 class TestTables {

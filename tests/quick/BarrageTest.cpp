@@ -1,7 +1,7 @@
 #include "quick/Barrage.h"
 #include "quick/QuickTest.h"
 #include "runtime/Screen.h"
-#include "runtime/WorldFrame.h"
+#include "utils/WorldFrame.h"
 
 struct BarrageTest : QuickTest {
   Barrage barrage;

@@ -1,6 +1,6 @@
 #include "model/Cmd.h"
 #include "model/Manager.h"
-#include "module/chat/ChatCmd.h"
+#include "model/commands/ChatCmd.h"
 #include "module/chat/WorldChat.h"
 #include "quick/QuickTest.h"
 #include "runtime/Module.h"

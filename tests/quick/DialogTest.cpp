@@ -5,7 +5,7 @@
 #include "quick/ShowAlertMessage.h"
 #include "quick/details.h"
 #include "runtime/Module.h"
-#include "utils/quick/daily.h"
+#include "utils/daily.h"
 
 using testing::ElementsAre;
 

@@ -5,7 +5,7 @@
 #include "base/Slots.h"
 #include "display/Engine.h"
 #include "quick/powerDetail.h"
-#include "utils/quick/tables.h"
+#include "utils/tables.h"
 
 namespace {
 struct PowerDetail : testing::Test {

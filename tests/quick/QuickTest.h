@@ -8,14 +8,15 @@
 #include "Client.h"
 #include "device/Files.h"
 #include "display/Quad.h"
+#include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
 #include "quick/SharedPacks.h"
 #include "runtime/Layers.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
 #include "utils/Settings.h"
-#include "utils/quick/tables.h"
-#include "utils/quick/texts.h"
+#include "utils/tables.h"
+#include "utils/texts.h"
 
 // The client with all that a start loads, but without a window, its connections and a first screen. The clock is turned
 // by hand.
@@ -71,7 +72,7 @@ struct QuickTest : testing::Test {
     load.addFile(file);
     load.start(scope, {}, false);
     settle();
-    return load.getLayoutPack(load.mQuote);
+    return make<LayoutPack>(load.mQuote, load.assets);
   }
   void pass(double seconds) {
     constexpr double step = 1000 / 30.0;

@@ -28,7 +28,7 @@ TEST_F(TasksFindTest, LeadsWhereATaskCanBeDone) {
         role.thisServer = capital ? "A1" : "1";
         auto way = TasksFind::wayTo(task, role);
         ASSERT_TRUE(way) << c.operation;
-        EXPECT_EQ(way->module + way->prompt, capital ? c.inCapital : c.inCity) << c.operation;
+        EXPECT_EQ(way->module.text() + way->prompt, capital ? c.inCapital : c.inCity) << c.operation;
       }
   }
 }

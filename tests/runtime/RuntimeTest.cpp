@@ -3,62 +3,57 @@
 #include "runtime/ModuleManager.h"
 
 struct Kept : BaseMediator {
-  explicit Kept(const std::string& stem) : BaseMediator(stem + "Mediator", make<OpenBody>()) {
-    keepMode = true;
-    inModuleManager = true;
-  }
+  explicit Kept(const std::string& stem) : BaseMediator({.stem = stem, .keepMode = true}, nullptr) {}
   Ref<BaseView> createView() override { return make<BaseView>(this, make<LayoutSprite>()); }
 };
 
 struct RuntimeTest : QuickTest {};
 
 TEST_F(RuntimeTest, AKeptScreenIsHiddenByItsCloseAndComesBackAsItWas) {
-  the<Facade>().add(make<Kept>("Kept"));
-  auto view = Module::GetView("KeptModule");
+  the<Facade>().add(make<Kept>("Bag"));
+  auto view = Module::GetView("BagModule");
   pass(1);
   EXPECT_TRUE(shown(*view));
-  EXPECT_TRUE(Module::IsOpenModule("KeptModule"));
+  EXPECT_TRUE(Module::IsOpenModule("BagModule"));
 
-  Module::CloseModule("KeptModule");
+  Module::CloseModule("BagModule");
   EXPECT_FALSE(shown(*view));
-  EXPECT_FALSE(Module::IsOpenModule("KeptModule"));
+  EXPECT_FALSE(Module::IsOpenModule("BagModule"));
 
-  Module::OpenModule("KeptModule");
+  Module::OpenModule("BagModule");
   pass(1);
   EXPECT_TRUE(shown(*view));
-  EXPECT_EQ(Module::GetView("KeptModule"), view);
+  EXPECT_EQ(Module::GetView("BagModule"), view);
 }
 
 TEST_F(RuntimeTest, AKeptScreenThatIsClosedOnItsWayOpensAgain) {
-  the<Facade>().add(make<Kept>("Kept"));
+  the<Facade>().add(make<Kept>("Bag"));
   pass(0.2);
-  Module::CloseModule("KeptModule");
-  Module::OpenModule("KeptModule");
+  Module::CloseModule("BagModule");
+  Module::OpenModule("BagModule");
   pass(1);
-  EXPECT_TRUE(shown(*Module::GetView("KeptModule")));
+  EXPECT_TRUE(shown(*Module::GetView("BagModule")));
 }
 
 TEST_F(RuntimeTest, AModuleThatNobodyKnowsLeavesTheScreenThatIsThere) {
-  the<Facade>().add(make<Kept>("Kept"));
+  the<Facade>().add(make<Kept>("Bag"));
   pass(1);
-  Module::OpenModule("NowhereModule");
+  Module::OpenModule(std::string("NowhereModule"));
   pass(1);
-  EXPECT_TRUE(shown(*Module::GetView("KeptModule")));
+  EXPECT_TRUE(shown(*Module::GetView("BagModule")));
   EXPECT_FALSE(Module::IsOpening());
 }
 
+constexpr Notification<> closing{"closing"};
+
 struct Closer : Actor {
   Closer() : Actor("Closer") {}
-  std::vector<NotificationInterest> listNotificationInterests() override {
-    return {{"closing", handler<&Closer::close>(this)}};
-  }
+  std::vector<NotificationInterest> listNotificationInterests() override { return {{closing, this, &Closer::close}}; }
   void close() { the<Facade>().remove("Hearer"); }
 };
 struct Hearer : Actor {
   Hearer() : Actor("Hearer") {}
-  std::vector<NotificationInterest> listNotificationInterests() override {
-    return {{"closing", handler<&Hearer::hear>(this)}};
-  }
+  std::vector<NotificationInterest> listNotificationInterests() override { return {{closing, this, &Hearer::hear}}; }
   void hear() { heard = true; }
   bool heard = false;
 };
@@ -67,20 +62,33 @@ TEST_F(RuntimeTest, WhoeverIsRemovedHearsNothingMore) {
   auto hearer = make<Hearer>();
   the<Facade>().add(make<Closer>());
   the<Facade>().add(hearer);
-  Module::SendNotification("closing");
+  Module::SendNotification(closing);
   EXPECT_FALSE(hearer->heard);
 }
 
+TEST_F(RuntimeTest, AListenerThatThrowsDoesNotSilenceTheOthers) {
+  Scope scope;
+  bool heard = false;
+  Module::Listen(scope, {closing, [] { throw std::runtime_error("broken"); }});
+  Module::Listen(scope, {closing, [&] { heard = true; }});
+  Module::SendNotification(closing);
+  EXPECT_TRUE(heard);
+}
+
+TEST_F(RuntimeTest, EveryModuleIsDeclaredOnce) {
+  for (std::string_view stem : moduleStems) EXPECT_EQ(std::ranges::count(features(), stem, &Feature::stem), 1) << stem;
+}
+
 TEST_F(RuntimeTest, ClosingAllGoesOnPastAScreenThatStays) {
-  for (const char* stem : {"First", "Second"}) {
+  for (const char* stem : {"Bag", "Mail"}) {
     auto mediator = make<Kept>(stem);
     mediator->isCloseAllModuleWhenOpen = false;
     the<Facade>().add(mediator);
   }
   pass(1);
   Module::CloseAllModules();
-  EXPECT_FALSE(Module::IsOpenModule("FirstModule"));
-  EXPECT_FALSE(Module::IsOpenModule("SecondModule"));
+  EXPECT_FALSE(Module::IsOpenModule("BagModule"));
+  EXPECT_FALSE(Module::IsOpenModule("MailModule"));
 }
 
 TEST_F(RuntimeTest, WhoeverGoesTakesHisLockAlong) {
@@ -107,8 +115,8 @@ TEST_F(RuntimeTest, ThePackThatWasUsedLongestAgoGoesFirst) {
   PackCache cache;
   auto pack = the<SharedPacks>().find("domainLib");
   cache.limit = 2;
-  for (const char* name : {"A", "B", "A", "C"}) cache.setCache(name, pack);
-  EXPECT_TRUE(cache.find("A"));
-  EXPECT_FALSE(cache.find("B"));
-  EXPECT_TRUE(cache.find("C"));
+  for (std::string name : {"A", "B", "A", "C"}) cache.setCache(name, pack);
+  EXPECT_TRUE(cache.find(std::string("A")));
+  EXPECT_FALSE(cache.find(std::string("B")));
+  EXPECT_TRUE(cache.find(std::string("C")));
 }

@@ -14,7 +14,7 @@
 #include "standin/StandIn.h"
 #include "utils/Constants.h"
 #include "utils/Log.h"
-#include "utils/quick/tables.h"
+#include "utils/tables.h"
 
 // Remembers what the user would see.
 struct Recorder : ConnectionScreens {
@@ -26,6 +26,7 @@ struct Recorder : ConnectionScreens {
 
   void showConnectTip(const std::string& text) override { tip = text; }
   void hideConnectTip() override { tip.clear(); }
+  void showWaiting() override {}
   void hideWaiting() override { waitingHidden++; }
   void hideBusy() override {}
   void alert(const std::string& text, Callback<> closed) override {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "socket/Program.h"
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

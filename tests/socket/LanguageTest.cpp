@@ -6,7 +6,7 @@
 #include <sstream>
 
 #include "socket/Program.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace fs = std::filesystem;
 

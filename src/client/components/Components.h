@@ -7,7 +7,9 @@
 #include "widget/Slider.h"
 #include "widget/TextInput.h"
 
-// The widgets that layouts name; ComponentConfig builds them from their parts.
+void addStandardComponents();  // from then on layouts build the widgets below from their parts
+
+// The widgets that layouts name.
 using WidgetButton = ButtonWidget;
 using WidgetCheck = CheckBox;
 using WidgetTextInput = TextInput;

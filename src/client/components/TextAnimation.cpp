@@ -2,7 +2,7 @@
 
 #include "base/Number.h"
 #include "base/Slots.h"
-#include "runtime/WorldFrame.h"
+#include "utils/WorldFrame.h"
 
 void TextAnimation::start(const std::string& unique, TextField& field, int value, const std::string& sign, int cell) {
   size_t start = std::min(sign.size(), field.text.size());

@@ -5,7 +5,7 @@
 #include "base/Slots.h"
 #include "codec/Json.h"
 #include "codec/Zlib.h"
-#include "components/ComponentConfig.h"
+#include "layout/ComponentConfig.h"
 #include "layout/LayoutUpdateManager.h"
 #include "load/AssetLoad.h"
 #include "utils/Log.h"

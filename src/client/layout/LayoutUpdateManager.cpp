@@ -1,7 +1,7 @@
 #include "layout/LayoutUpdateManager.h"
 
 #include "base/Slots.h"
-#include "runtime/WorldFrame.h"
+#include "utils/WorldFrame.h"
 
 void LayoutUpdateManager::addLayoutClip(const Ref<LayoutClip>& clip) {
   clips_.push_back(clip);

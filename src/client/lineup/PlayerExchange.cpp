@@ -2,7 +2,7 @@
 
 #include "quick/prompts.h"
 #include "runtime/Layers.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int keeperText = 5001;

@@ -4,7 +4,7 @@
 #include "model/PlayerStatic.h"
 #include "model/table/ComboVO.h"
 #include "runtime/Screen.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 namespace {
 constexpr double holdTime = 100, slack = 10;

@@ -1,7 +1,6 @@
 #include "load/AssetLoad.h"
 
 #include "base/Slots.h"
-#include "layout/LayoutPack.h"
 #include "utils/Log.h"
 
 AssetLoad::AssetLoad(std::string_view quote, bool shared)
@@ -25,8 +24,4 @@ void AssetLoad::start(Scope& scope, std::function<void(double)> completed, bool 
 
 void AssetLoad::hideLoading() {
   if (auto hide = std::exchange(hide_, nullptr)) hide();
-}
-
-Ref<LayoutPack> AssetLoad::getLayoutPack(const std::string& name, bool removeBytes) const {
-  return make<LayoutPack>(name, assets, removeBytes);
 }

@@ -1,8 +1,6 @@
 #pragma once
 #include "load/AssetStore.h"
 
-class LayoutPack;
-
 // Files under "assets/" that are loaded together, as long as somebody keeps it.
 //
 //   auto load = make<AssetLoad>("Rank");
@@ -22,8 +20,6 @@ class AssetLoad {
   // `completed` hears the share that has been loaded, the last time with 1, whether or not a file failed.
   void start(Scope& scope, std::function<void(double ratio)> completed = {}, bool showLoading = true,
              bool showTip = true);
-  // The layout data is forgotten unless the pack may be built again.
-  Ref<LayoutPack> getLayoutPack(const std::string& name, bool removeBytes = true) const;
 
  private:
   void hideLoading();

@@ -5,7 +5,7 @@
 #include "model/Attributes.h"
 #include "model/PlayerStatic.h"
 #include "model/table/DescriptionInfo.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 std::string WeatherInfo::weatherDes() const {
   auto parts = text::split(effect, ";");

@@ -5,7 +5,8 @@
 
 // How far the manager has come in the tutorial.
 struct GuideProgress : AccountData {
-  int step = 0;  // to go on with; 0 when there is none
+  int step = 0;           // to go on with; 0 when there is none
+  bool isSingle = false;  // its scripted match runs
   std::set<int> finishedGroups;
 
   void resume(int lastStep, int roleLevel);  // the last one that the server has recorded

@@ -1,7 +1,7 @@
 #include "model/PlayerStatic.h"
 
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 std::vector<Ref<PlayerVO>> PlayerStatic::getPlayersByIds(const std::vector<int>& ids) {
   std::vector<Ref<PlayerVO>> players;

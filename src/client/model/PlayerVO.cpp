@@ -2,7 +2,7 @@
 
 #include "model/TeamStatic.h"
 #include "model/table/DescriptionInfo.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 Fields PlayerVO::fields() const {
   FIELDS(id, name, nationMatchID, countryId, number, photoID, position, concretePosition, playerType, quality, shoot,

@@ -5,7 +5,7 @@
 #include "model/table/DiamondUpInfo.h"
 #include "model/table/TeamUnlockConfig.h"
 #include "model/table/TrainingNumberInfo.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 struct World : AccountData {

@@ -12,7 +12,7 @@
 #include "quick/place.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
-#include "utils/quick/daily.h"
+#include "utils/daily.h"
 
 namespace {
 const Callback<>* choice(const DialogButtons& buttons, std::string_view name) {
@@ -106,7 +106,7 @@ void LauncherAlert::show(const std::string& msg, Dialog dialog) {
 }
 
 // What a shortage dialog's button opens.
-Callback<> opens(const std::string& moduleName) {
+Callback<> opens(ModuleName moduleName) {
   return {the<ModuleManager>().scope, [=] { Module::OpenModule(moduleName); }};
 }
 Callback<> goesToMatch() { return {the<ModuleManager>().scope, Alert::GoToMatch}; }

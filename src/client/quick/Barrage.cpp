@@ -6,8 +6,8 @@
 #include "model/Cmd.h"
 #include "runtime/Layers.h"
 #include "runtime/Screen.h"
-#include "runtime/WorldFrame.h"
 #include "socket/GameSocket.h"
+#include "utils/WorldFrame.h"
 
 namespace {
 constexpr const char* clockName = "ShareView_barrageName";

@@ -2,18 +2,21 @@
 
 #include "load/AssetLoad.h"
 #include "quick/Alert.h"
+#include "quick/Session.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
-#include "runtime/Session.h"
+#include "runtime/ModuleManager.h"
 
 GameScreens::GameScreens() {
   the<LoadingIndicator>() = {[](bool showTip) { Quick::showLoading(showTip); }, Quick::hideLoading};
+  the<ModuleManager>().onFailure = [] { Quick::openPrompt("打开失败，请稍后重试"); };
 }
 
 void GameScreens::showConnectTip(const std::string& text) { Quick::showConnectTip(text); }
 void GameScreens::hideConnectTip() { Quick::hideConnectTip(); }
+void GameScreens::showWaiting() { Quick::showWaiting(); }
 void GameScreens::hideWaiting() { Quick::hideWaiting(); }
 void GameScreens::hideBusy() { Quick::hideBusy(); }
 

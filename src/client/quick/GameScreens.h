@@ -8,6 +8,7 @@ class GameScreens : public ConnectionScreens {
 
   void showConnectTip(const std::string& text) override;
   void hideConnectTip() override;
+  void showWaiting() override;
   void hideWaiting() override;
   void hideBusy() override;
   void alert(const std::string& text, Callback<> closed) override;

@@ -6,7 +6,7 @@
 #include "quick/SharedPacks.h"
 #include "quick/place.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr double animationSeconds = 0.3, openScale = 0.9;

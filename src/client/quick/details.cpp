@@ -1,5 +1,6 @@
 #include "quick/details.h"
 
+#include "layout/LayoutPack.h"
 #include "load/ResourceManager.h"
 #include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
@@ -94,7 +95,7 @@ void Details::showTitle(const TitleVO& title) {
 void Details::playAnimation(const TitleVO& title) {
   const std::string path = the<Defined>().EFFECT + "TileAnimation.bxa";
   auto play = [this, path, name = title.name, quality = title.quality](const Ref<AssetLoad>& load) {
-    auto pack = load->getLayoutPack("TileAnimation", false);
+    auto pack = make<LayoutPack>("TileAnimation", load->assets, false);
     if (!pack->hasClip("mc_chenghao_huode")) return void(title_->visible = true);
     animation_ = layers().layerEffect->add(pack->createClip("mc_chenghao_huode"));
     animation_->touchable = false;

@@ -1,5 +1,6 @@
 #include "quick/icons.h"
 
+#include "layout/LayoutPack.h"
 #include "load/ResourceManager.h"
 #include "model/ItemInfoCache.h"
 #include "model/PlayerStatic.h"
@@ -95,7 +96,7 @@ Ref<LayoutSprite> Quick::bitmapNumber(const LayoutPack& pack, int number, bool t
 void Quick::playMcByName(const std::string& mcName, Scope& scope, std::function<void(const Ref<LayoutClip>&)> done,
                          const std::string& pack) {
   auto build = [=, done = std::move(done)](const Ref<AssetLoad>& load) {
-    done(load->getLayoutPack(pack, false)->createClip(mcName));
+    done(make<LayoutPack>(pack, load->assets, false)->createClip(mcName));
   };
   the<ResourceManager>().loadMcBase(the<Defined>().EFFECT + pack + ".bxa", scope, build);
 }

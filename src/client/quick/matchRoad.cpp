@@ -4,6 +4,7 @@
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "quick/Alert.h"
+#include "quick/guide.h"
 #include "quick/place.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"
@@ -23,7 +24,9 @@ void Quick::matchStart() {
 }
 
 void Quick::CloseOthersInMatch() {
-  for (const char* module : {"FormationModule", "TacticsModule", "MatchAdditionalModule"}) Module::CloseModule(module);
+  for (ModuleName module :
+       std::initializer_list<ModuleName>{"FormationModule", "TacticsModule", "MatchAdditionalModule"})
+    Module::CloseModule(module);
 }
 
 Quick::ScreenAfterMatch Quick::screenAfter(const CurrentMatch& match, int roleLevel, int result) {
@@ -61,7 +64,7 @@ void Quick::BackToMainScreen() {
   if (the<Dynamic>().result >= 0 || roleLevel() <= beginnersLevel) return;
   the<Dynamic>().result = 0;
   Alert::competeFailed();
-  Module::SendNotification("GuideProxy_RERUN");
+  ReRunGuide();
 }
 
 void Quick::playBackLayer(double seconds, Callback<> cleared) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "model/CurrentMatch.h"
+#include "runtime/ModuleName.h"
 #include "runtime/OpenBody.h"
 
 // The road into a match and back to the screens.
@@ -12,7 +13,7 @@ void BackToMainScreen();    // after a lost match with some advice
 
 // Where that leads.
 struct ScreenAfterMatch {
-  std::string module;
+  ModuleName module;
   OpenBody body;
 };
 ScreenAfterMatch screenAfter(const CurrentMatch& match, int roleLevel, int result);

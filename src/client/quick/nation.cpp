@@ -5,7 +5,7 @@
 #include "model/table/DescriptionInfo.h"
 #include "quick/PhotoUtil.h"
 #include "utils/Log.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 void Quick::showNation(int teamId, const LayoutSprite& detail, const LayoutPack& pack) {
   auto team = TeamStatic::getTeamById(teamId);

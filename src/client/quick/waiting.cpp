@@ -5,7 +5,7 @@
 #include "runtime/Module.h"
 #include "socket/GameSocket.h"
 #include "utils/Log.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr double spinnerDelay = 500;

@@ -3,25 +3,26 @@
 #include "layout/LayoutPack.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
-#include "runtime/WorldFrame.h"
 #include "utils/Log.h"
+#include "utils/WorldFrame.h"
 
-BaseMediator::BaseMediator(std::string name, Ref<OpenBody> body)
-    : SocketActor(std::move(name)), body_(body ? std::move(body) : make<OpenBody>()) {
+BaseMediator::BaseMediator(const Declaration& declaration, Ref<OpenBody> body)
+    : SocketActor(declaration.stem + "Mediator"),
+      Declaration(declaration),
+      body_(body ? std::move(body) : make<OpenBody>()) {
   layoutPack_ = body_->layoutPack;
-  layer_ = body_->layer ? body_->layer : layers().layerUI;
+  layer_ = body_->layer ? body_->layer : layers().*onLayer;
   takeFromModule(body_->fromModule);
 }
 
-std::string BaseMediator::moduleName() const { return ModuleName::of(name); }
 Ref<BaseProxy> BaseMediator::proxy() const { return Module::GetProxy(moduleName()); }
 
-void BaseMediator::takeFromModule(const std::string& name) {
+void BaseMediator::takeFromModule(ModuleName name) {
   if (name != moduleName()) fromModule_ = name;
 }
 
 void BaseMediator::onRegister() {
-  if (layoutPack_ && inModuleManager && !keepMode && isUseCache) the<PackCache>().setCache(moduleName(), layoutPack_);
+  if (layoutPack_ && kind != fixture && !keepMode && isUseCache) the<PackCache>().setCache(moduleName(), layoutPack_);
   if (body_->hide) {
     isCloseAllModuleWhenOpen = false;
     isHideAllModuleWenOpen = true;
@@ -30,7 +31,7 @@ void BaseMediator::onRegister() {
   Quick::logs("<font color='#00FF00'>注册:" + name + "</font>");
   view_ = createView();
   if (view_) {
-    view_->name = ModuleName::stem(name) + "View";
+    view_->name = stem + "View";
     layer_->add(view_);
   }
   openMediator(body_);
@@ -75,9 +76,8 @@ void BaseMediator::opened() {
   if (view_) {
     view_->openView();
     view_->showByAnimation();
-    if (showOpenAnimation) view_->showOpenAnimation();
   }
-  if (inModuleManager) the<ModuleManager>().moduleOpened(*this);
+  if (kind != fixture) the<ModuleManager>().moduleOpened(*this);
   timers().after(1000, scope_, [this] { loadNext(); });
 }
 
@@ -94,7 +94,7 @@ void BaseMediator::hideMediator() {
 
 void BaseMediator::closeMediator() {
   auto self = shared_from_this();
-  if (inModuleManager) the<ModuleManager>().moduleClosed(*this);
+  if (kind != fixture) the<ModuleManager>().moduleClosed(*this);
   if (keepMode) {
     the<WorldFrame>().removeEnterFrame(std::exchange(waitName_, ""));
     if (view_) view_->visible = view_->mIsTweening = false;
@@ -124,6 +124,12 @@ void BaseMediator::onRemove() {
   Quick::logs("<font color='#008800'>移除:" + name + "</font>");
 }
 
-void BaseMediator::back(const std::string& toModule) {
-  Module::OpenModule(toModule.empty() ? "MainScreenModule" : toModule);
+void BaseMediator::back(ModuleName toModule) {
+  if (kind == dialog) {
+    auto below = Module::GetView(fromModule_);
+    if (below && below->visible && below->alpha == 1) return closeMediator();
+    toModule = fromModule_;
+  }
+  if (toModule.empty()) toModule = (*std::ranges::find_if(features(), &Feature::isHome))->name();
+  Module::OpenModule(toModule);
 }

@@ -121,11 +121,13 @@ void BaseView::hideByAnimation() {
   timers().after(fadeSeconds * 1000, the<ModuleManager>().scope, [proxy] { proxy->mTweenCompleted = true; });
 }
 
-void BaseView::showOpenAnimation() {
-  double end = y;
-  y += 20;
-  alpha = 0;
-  tween(scope(), *this, fadeSeconds).to(&Node::y, end).to(&Node::alpha, 1);
+GuideAnswer BaseView::callGuide(const std::string& name) {
+  auto hook = guideHooks_.find(name);
+  return hook == guideHooks_.end() ? GuideAnswer() : hook->second();
+}
+
+void BaseView::continueGuide(const std::string& name) {
+  if (auto waiting = guideCallbacks.extract(name)) waiting.mapped()();
 }
 
 void BaseView::addMaskBG(double maskAlpha, int color) {

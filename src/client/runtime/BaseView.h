@@ -1,8 +1,12 @@
 #pragma once
+#include <map>
+
+#include "base/Slots.h"
 #include "display/Container.h"
 #include "display/Tweens.h"
 #include "layout/Button.h"
 #include "layout/LayoutSprite.h"
+#include "runtime/GuideAnswer.h"
 #include "runtime/SocketActor.h"
 
 class BaseMediator;
@@ -21,11 +25,28 @@ class BaseView : public LayoutSprite {
   virtual void openView();  // to the top of its layer and into the middle of the screen
   virtual void showByAnimation();
   virtual void hideByAnimation();
-  void showOpenAnimation();
   virtual void updateStageSize();
   virtual void release();
 
+  // For the tutorial, whose table names a screen's hooks: it asks one, or leaves a callback under a hook's name.
+  GuideAnswer callGuide(const std::string& name);  // not ready when there is no such hook
+  bool hasGuide(const std::string& name) const { return guideHooks_.contains(name); }
+  std::map<std::string, Callback<>> guideCallbacks;
+
  protected:
+  // Until the view goes:   hear(RankProxy::INIT_DATA, &RankView::fill);   or with a function
+  template <class Body, class Listener>
+  void hear(const Notification<Body>& notification, Listener listener) {
+    if constexpr (std::is_member_function_pointer_v<Listener>)
+      the<Facade>().listen(scope(), {notification, this, listener});
+    else
+      the<Facade>().listen(scope(), {notification, std::move(listener)});
+  }
+
+  //   guide("Guide303", [this] { return list_->child<Button>("useBtn"); });
+  void guide(const std::string& name, std::function<GuideAnswer()> hook) { guideHooks_[name] = std::move(hook); }
+  void continueGuide(const std::string& name);  // the step that has left its callback there may be shown
+
   template <class T>
   T& mediator() const {
     return dynamic_cast<T&>(*mediator_);
@@ -50,6 +71,7 @@ class BaseView : public LayoutSprite {
   BaseMediator* mediator_;
   Ref<LayoutSprite> ui_;
   Ref<Quad> mask_;
+  std::map<std::string, std::function<GuideAnswer()>> guideHooks_;
   TimerId touchBack_ = 0;
   bool backgroundFitted_ = false;
 };

@@ -1,5 +1,6 @@
 #include "runtime/Facade.h"
 
+#include "base/Errors.h"
 #include "utils/Log.h"
 
 void Facade::add(Ref<Actor> actor) {
@@ -7,7 +8,10 @@ void Facade::add(Ref<Actor> actor) {
     Quick::logs("警告！ 尝试重复注册 " + actor->name);
     return;
   }
-  entries_.push_back({actor, actor->listNotificationInterests()});
+  Scope& hearing = *entries_.emplace_back(Entry{actor, std::make_unique<Scope>()}).hearing;
+  for (const NotificationInterest& interest : actor->listNotificationInterests())
+    listeners_.push_back(
+        {interest.notification, {hearing, [actor, call = interest.call](const void* body) { call(body); }}});
   actor->onRegister();
 }
 
@@ -29,9 +33,14 @@ Ref<Actor> Facade::find(const std::string& name) const {
   return nullptr;
 }
 
-void Facade::send(const std::string& notification, const Value& body) {
-  auto entries = entries_;
-  for (const Entry& entry : entries)
-    for (const NotificationInterest& interest : entry.interests)
-      if (interest.name == notification && find(entry.actor->name) == entry.actor) interest.handler(body);
+void Facade::listen(Scope& scope, NotificationInterest interest) {
+  listeners_.push_back({interest.notification, {scope, std::move(interest.call)}});
+}
+
+void Facade::send(const void* notification, const void* body) {
+  std::erase_if(listeners_, [](const Listener& listener) { return !listener.call; });
+  std::vector<Callback<const void*>> calls;
+  for (const Listener& listener : listeners_)
+    if (listener.notification == notification) calls.push_back(listener.call);
+  for (const auto& call : calls) guarded("notification", [&] { call(body); });
 }

@@ -2,14 +2,9 @@
 #include <string>
 #include <vector>
 
-#include "base/Handler.h"
-#include "base/Slots.h"
-
-// Which notification a member function hears. What it takes is what the body must be.
-struct NotificationInterest {
-  std::string name;
-  Handler handler;
-};
+#include "base/Ref.h"
+#include "base/Scope.h"
+#include "model/Notification.h"
 
 // What the facade knows by name: a feature's data (its proxy) or its screen (its mediator).
 class Actor : public std::enable_shared_from_this<Actor> {
@@ -21,23 +16,31 @@ class Actor : public std::enable_shared_from_this<Actor> {
 
   virtual void onRegister() {}
   virtual void onRemove() {}  // when it has been taken out
+  //   return {{NativeEvent::CHANGE_SERVER, this, &RankProxy::resetRankData}};
   virtual std::vector<NotificationInterest> listNotificationInterests() { return {}; }
 };
 
-// Actors by name, and the notifications between them. A notification is delivered inside the call that sends it, to
-// everyone whose interests, taken when it was registered, name it.
+// Actors by name, and the notifications between them. A notification is delivered inside the call that sends it, to its
+// listeners in the order in which they came; one that throws doesn't keep it from the others.
 class Facade {
  public:
   void add(Ref<Actor> actor);  // while the name is taken the old one stays, and the log says so
   void remove(const std::string& name);
   Ref<Actor> find(const std::string& name) const;
-  void send(const std::string& notification, const Value& body = {});
   void removeAll();
+
+  void listen(Scope& scope, NotificationInterest interest);
+  void send(const void* notification, const void* body);
 
  private:
   struct Entry {
     Ref<Actor> actor;
-    std::vector<NotificationInterest> interests;
+    std::unique_ptr<Scope> hearing;
+  };
+  struct Listener {
+    const void* notification;
+    Callback<const void*> call;
   };
   std::vector<Entry> entries_;  // in the order of their registration
+  std::vector<Listener> listeners_;
 };

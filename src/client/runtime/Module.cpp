@@ -25,29 +25,27 @@ void turn(InputLock& lock, bool on, Scope& owner) {
 
 namespace Module {
 
-void OpenModule(const std::string& moduleName, OpenBody body, const std::string& fromModule) {
-  body.fromModule = fromModule;
+void OpenModule(ModuleName moduleName, OpenBody body, ModuleName fromModule) {
+  body.fromModule = fromModule.text();
   the<ModuleManager>().open(moduleName, make<OpenBody>(std::move(body)));
 }
 
-void CloseModule(const std::string& moduleName, bool removeProxy) {
-  the<ModuleManager>().close(moduleName, removeProxy);
-}
+void CloseModule(ModuleName moduleName, bool removeProxy) { the<ModuleManager>().close(moduleName, removeProxy); }
 
-void OpenOrClose(const std::string& moduleName, OpenBody body) {
+void OpenOrClose(ModuleName moduleName, OpenBody body) {
   if (IsOpenModule(moduleName))
     CloseModule(moduleName);
   else
     OpenModule(moduleName, std::move(body));
 }
 
-bool IsOpenModule(const std::string& moduleName) {
+bool IsOpenModule(ModuleName moduleName) {
   auto mediator = GetMediator(moduleName);
   return mediator && !mediator->isHide();
 }
 
-void CloseAllModules(const std::vector<std::string>& excepts) { the<ModuleManager>().closeAll(excepts); }
-void HideAllModules(const std::vector<std::string>& excepts) { the<ModuleManager>().hideAll(excepts); }
+void CloseAllModules(const std::vector<ModuleName>& excepts) { the<ModuleManager>().closeAll(excepts); }
+void HideAllModules(const std::vector<ModuleName>& excepts) { the<ModuleManager>().hideAll(excepts); }
 
 void CloseTopModule() {
   if (auto top = the<ModuleManager>().top()) top->closeMediator();
@@ -59,26 +57,21 @@ void BackTopModule() {
 
 bool IsOpening() { return the<ModuleManager>().isOpening; }
 
-void SendNotification(const std::string& name, const Value& body) { the<Facade>().send(name, body); }
-
-void RegisterProxy(const std::string& moduleName) {
-  const Feature* feature = findFeature(moduleName);
-  if (!feature) return;
-  auto proxy = feature->createProxy ? feature->createProxy() : make<BaseProxy>(ModuleName::proxy(moduleName));
-  the<Facade>().add(std::move(proxy));
+void RegisterProxy(ModuleName moduleName) {
+  if (const Feature* feature = findFeature(moduleName)) the<Facade>().add(feature->createProxy(*feature));
 }
 
-void RemoveProxy(const std::string& moduleName) { the<Facade>().remove(ModuleName::proxy(moduleName)); }
+void RemoveProxy(ModuleName moduleName) { the<Facade>().remove(moduleName.proxy()); }
 
-Ref<BaseProxy> GetProxy(const std::string& moduleName) {
-  return std::dynamic_pointer_cast<BaseProxy>(the<Facade>().find(ModuleName::proxy(moduleName)));
+Ref<BaseProxy> GetProxy(ModuleName moduleName) {
+  return std::dynamic_pointer_cast<BaseProxy>(the<Facade>().find(moduleName.proxy()));
 }
 
-Ref<BaseMediator> GetMediator(const std::string& moduleName) {
-  return std::dynamic_pointer_cast<BaseMediator>(the<Facade>().find(ModuleName::mediator(moduleName)));
+Ref<BaseMediator> GetMediator(ModuleName moduleName) {
+  return std::dynamic_pointer_cast<BaseMediator>(the<Facade>().find(moduleName.mediator()));
 }
 
-Ref<BaseView> GetView(const std::string& moduleName) {
+Ref<BaseView> GetView(ModuleName moduleName) {
   auto mediator = GetMediator(moduleName);
   return mediator ? mediator->view() : nullptr;
 }

@@ -9,24 +9,31 @@
 namespace Module {
 
 // Opening, closing and going back; the module manager carries them out.
-void OpenModule(const std::string& moduleName, OpenBody body = {}, const std::string& fromModule = "");
-void CloseModule(const std::string& moduleName, bool removeProxy = false);
-void OpenOrClose(const std::string& moduleName, OpenBody body = {});
-bool IsOpenModule(const std::string& moduleName);
-void CloseAllModules(const std::vector<std::string>& excepts = {});
-void HideAllModules(const std::vector<std::string>& excepts = {});
+void OpenModule(ModuleName moduleName, OpenBody body = {}, ModuleName fromModule = {});
+void CloseModule(ModuleName moduleName, bool removeProxy = false);
+void OpenOrClose(ModuleName moduleName, OpenBody body = {});
+bool IsOpenModule(ModuleName moduleName);
+void CloseAllModules(const std::vector<ModuleName>& excepts = {});
+void HideAllModules(const std::vector<ModuleName>& excepts = {});
 void CloseTopModule();
 void BackTopModule();
 bool IsOpening();  // from a request to open until the module's screen begins to show
 
-// Each notification reaches, inside the call, every proxy and mediator that lists its name.
-void SendNotification(const std::string& name, const Value& body = {});
+// Each notification reaches all its listeners inside the call: proxies and mediators list what they hear, views say it
+// with `hear`, and anything else with `Listen`.
+inline void SendNotification(const Notification<>& notification) { the<Facade>().send(&notification, nullptr); }
+template <class Body>
+void SendNotification(const Notification<Body>& notification, const std::type_identity_t<Body>& body) {
+  the<Facade>().send(&notification, &body);
+}
+inline void Listen(Scope& scope, NotificationInterest interest) { the<Facade>().listen(scope, std::move(interest)); }
+inline constexpr Notification<BaseMediator> OPENED{"ModuleManager_Module_Opened"};
 
-void RegisterProxy(const std::string& moduleName);  // without a screen, so that it hears the server
-void RemoveProxy(const std::string& moduleName);
-Ref<BaseProxy> GetProxy(const std::string& moduleName);        // null when there is none
-Ref<BaseMediator> GetMediator(const std::string& moduleName);  // null when there is none
-Ref<BaseView> GetView(const std::string& moduleName);          // null when there is none
+void RegisterProxy(ModuleName moduleName);  // without a screen, so that it hears the server
+void RemoveProxy(ModuleName moduleName);
+Ref<BaseProxy> GetProxy(ModuleName moduleName);        // null when there is none
+Ref<BaseMediator> GetMediator(ModuleName moduleName);  // null when there is none
+Ref<BaseView> GetView(ModuleName moduleName);          // null when there is none
 
 // Touches on the layers of the screens, on everything below the root, on the whole stage. Whoever switches them off
 // says for whom: they come back at the latest when he goes.

@@ -1,14 +1,13 @@
 #include "runtime/ModuleManager.h"
 
+#include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
-#include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "runtime/PlainScreen.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
 
 namespace {
-bool names(const std::vector<std::string>& list, const std::string& name) {
+bool names(const std::vector<ModuleName>& list, ModuleName name) {
   return std::find(list.begin(), list.end(), name) != list.end();
 }
 
@@ -19,15 +18,15 @@ void logLoad(const char* color, const std::string& what, const std::string& stem
 constexpr const char *preloadColor = "#FFAAAA", *openColor = "#FFAAFF", *startColor = "#FF55FF";
 }  // namespace
 
-void ModuleManager::open(const std::string& moduleName, Ref<OpenBody> body) {
+void ModuleManager::open(ModuleName moduleName, Ref<OpenBody> body) {
   Ref<BaseMediator> before = top();
-  if (before && moduleName != "LogModule" && moduleName != "ShengWangUnlockModule") {
-    std::string topName = before->moduleName();
-    bool other = topName != moduleName;
-    if (other && body->fromModule.empty() && topName != "BuyEconomyModule" && topName != "TitleModule")
-      body->fromModule = topName;
+  const Feature* feature = findFeature(moduleName);
+  if (before && feature && !feature->leavesTopAlone) {
+    bool other = before->moduleName() != moduleName;
+    if (other && body->fromModule.empty() && before->isWayBack)
+      body->fromModule = before->moduleName().text();
     else if (!other && stack_.size() > 1)
-      body->fromModule = stack_[stack_.size() - 2]->moduleName();
+      body->fromModule = stack_[stack_.size() - 2]->moduleName().text();
     if (other && body->open && body->hideAnimation && before->view()) before->view()->hideByAnimation();
   }
   Ref<BaseMediator> existing = Module::GetMediator(moduleName);
@@ -37,13 +36,14 @@ void ModuleManager::open(const std::string& moduleName, Ref<OpenBody> body) {
   existing->openMediator(std::move(body));
 }
 
-void ModuleManager::load(const std::string& moduleName, Ref<OpenBody> body) {
+void ModuleManager::load(ModuleName moduleName, Ref<OpenBody> body) {
   if (pending_.contains(moduleName)) return;
-  std::string stem = ModuleName::stem(moduleName);
+  std::string stem = moduleName.stem();
   double startedAt = now();
   if (!Module::GetProxy(moduleName)) Module::RegisterProxy(moduleName);
   Ref<BaseProxy> proxy = Module::GetProxy(moduleName);
-  if (!proxy) {
+  const Feature* feature = findFeature(moduleName);
+  if (!feature || !feature->createMediator) {
     Quick::logs("NOT FIND COMMAND " + stem + "Command", Log::error);
     if (body->open) abandon(moduleName);
     return;
@@ -52,8 +52,7 @@ void ModuleManager::load(const std::string& moduleName, Ref<OpenBody> body) {
     proxy->connection(*body);
     isOpening = true;
   }
-  const Feature* feature = findFeature(moduleName);
-  if (!body->loading || !feature->createMediator) return createMediator(moduleName, std::move(body));
+  if (!body->loading || !feature->hasPack) return body->open ? createMediator(moduleName, std::move(body)) : void();
   if (auto cached = the<PackCache>().find(moduleName)) {
     logLoad(body->open ? openColor : preloadColor, body->open ? "存在缓存资源" : "预加载存在缓存资源", stem, startedAt);
     body->layoutPack = cached;
@@ -70,12 +69,12 @@ void ModuleManager::load(const std::string& moduleName, Ref<OpenBody> body) {
   auto completed = [this, assets, moduleName, stem, startedAt](double ratio) {
     if (ratio < 1) return;
     bool found = assets->assets->getRawBytes(stem) != nullptr;
-    loaded(moduleName, found ? assets->getLayoutPack(stem) : nullptr, startedAt);
+    loaded(moduleName, found ? make<LayoutPack>(stem, assets->assets) : nullptr, startedAt);
   };
   assets->start(scope, completed, showBar, showTip);
 }
 
-void ModuleManager::loaded(const std::string& moduleName, Ref<LayoutPack> pack, double startedAt) {
+void ModuleManager::loaded(ModuleName moduleName, Ref<LayoutPack> pack, double startedAt) {
   if (auto proxy = Module::GetProxy(moduleName)) proxy->isLoading = false;
   auto found = pending_.find(moduleName);
   bool opens = found != pending_.end();
@@ -83,7 +82,7 @@ void ModuleManager::loaded(const std::string& moduleName, Ref<LayoutPack> pack, 
     if (opens) abandon(moduleName);
     return;
   }
-  logLoad(opens ? openColor : preloadColor, opens ? "加载完成" : "预加载完成", ModuleName::stem(moduleName), startedAt);
+  logLoad(opens ? openColor : preloadColor, opens ? "加载完成" : "预加载完成", moduleName.stem(), startedAt);
   if (!opens) return the<PackCache>().setCache(moduleName, std::move(pack));
   Ref<OpenBody> body = std::move(found->second);
   pending_.erase(found);
@@ -91,40 +90,40 @@ void ModuleManager::loaded(const std::string& moduleName, Ref<LayoutPack> pack, 
   createMediator(moduleName, std::move(body));
 }
 
-void ModuleManager::createMediator(const std::string& moduleName, Ref<OpenBody> body) {
+void ModuleManager::createMediator(ModuleName moduleName, Ref<OpenBody> body) {
   const Feature* feature = findFeature(moduleName);
   try {
-    the<Facade>().add(feature->createMediator ? feature->createMediator(std::move(body))
-                                              : make<PlainScreen>(*feature, std::move(body)));
+    the<Facade>().add(feature->createMediator(*feature, std::move(body)));
   } catch (...) {
-    the<Facade>().remove(ModuleName::mediator(moduleName));
+    the<Facade>().remove(moduleName.mediator());
     abandon(moduleName);
     throw;
   }
 }
 
 // The module doesn't open: whoever was on top comes back, and the user is told.
-void ModuleManager::abandon(const std::string& moduleName) {
+void ModuleManager::abandon(ModuleName moduleName) {
   pending_.erase(moduleName);
   isOpening = false;
-  Quick::logs("模块打开失败: " + moduleName, Log::error);
+  Quick::logs("模块打开失败: " + moduleName.text(), Log::error);
   if (auto before = top(); before && before->view()) before->view()->showByAnimation();
   Module::EnabledStage();
-  Quick::openPrompt("打开失败，请稍后重试");
+  const Feature* feature = findFeature(moduleName);
+  if (onFailure && (!feature || feature->kind != Feature::fixture)) onFailure();  // the prompt itself is a fixture
 }
 
-void ModuleManager::close(const std::string& moduleName, bool removeProxy) {
+void ModuleManager::close(ModuleName moduleName, bool removeProxy) {
   if (auto mediator = Module::GetMediator(moduleName)) mediator->closeMediator();
   if (removeProxy) Module::RemoveProxy(moduleName);
 }
 
-void ModuleManager::closeAll(const std::vector<std::string>& excepts) {
+void ModuleManager::closeAll(const std::vector<ModuleName>& excepts) {
   auto open = stack_;
   for (const auto& mediator : open)
     if (!names(excepts, mediator->moduleName())) mediator->closeMediator();
 }
 
-void ModuleManager::hideAll(const std::vector<std::string>& excepts) {
+void ModuleManager::hideAll(const std::vector<ModuleName>& excepts) {
   auto open = stack_;
   for (const auto& mediator : open)
     if (!names(excepts, mediator->moduleName())) mediator->hideMediator();
@@ -149,7 +148,7 @@ void ModuleManager::moduleOpened(BaseMediator& mediator) {
   auto self = std::static_pointer_cast<BaseMediator>(mediator.shared_from_this());
   std::erase(stack_, self);
   stack_.push_back(self);
-  Module::SendNotification("ModuleManager_Module_Opened", Value::handle(self));
+  Module::SendNotification(Module::OPENED, mediator);
 }
 
 void ModuleManager::moduleClosed(BaseMediator& mediator) {

@@ -4,18 +4,21 @@
 #include "runtime/Feature.h"
 #include "runtime/InputLock.h"
 #include "runtime/PackCache.h"
+#include "runtime/SceneFrame.h"
 
 // Carries out what `Module` is asked for: finds or makes the proxy, lets it ask the server, finds or loads the layout
 // pack, makes the mediator, and keeps the stack of open modules.
 class ModuleManager {
  public:
   bool isOpening = false;
-  Scope scope;  // of the whole run
+  Scope scope;                      // of the whole run
+  std::weak_ptr<SceneFrame> frame;  // around all screens, while somebody is logged in
+  std::function<void()> onFailure;  // a screen couldn't open: tells the user
 
-  void open(const std::string& moduleName, Ref<OpenBody> body);
-  void close(const std::string& moduleName, bool removeProxy);
-  void closeAll(const std::vector<std::string>& excepts);
-  void hideAll(const std::vector<std::string>& excepts);
+  void open(ModuleName moduleName, Ref<OpenBody> body);
+  void close(ModuleName moduleName, bool removeProxy);
+  void closeAll(const std::vector<ModuleName>& excepts);
+  void hideAll(const std::vector<ModuleName>& excepts);
   void stopOpening();  // whatever is on its way to open never does
   Ref<BaseMediator> top() const { return stack_.empty() ? nullptr : stack_.back(); }
 
@@ -28,12 +31,12 @@ class ModuleManager {
   void moduleToTop(BaseMediator& mediator);
 
  private:
-  void load(const std::string& moduleName, Ref<OpenBody> body);
-  void loaded(const std::string& moduleName, Ref<LayoutPack> pack, double startedAt);
-  void abandon(const std::string& moduleName);
-  void createMediator(const std::string& moduleName, Ref<OpenBody> body);
+  void load(ModuleName moduleName, Ref<OpenBody> body);
+  void loaded(ModuleName moduleName, Ref<LayoutPack> pack, double startedAt);
+  void abandon(ModuleName moduleName);
+  void createMediator(ModuleName moduleName, Ref<OpenBody> body);
 
-  std::vector<Ref<BaseMediator>> stack_;          // the last one is on top
-  std::vector<BaseMediator*> waiting_;            // in the order in which they were asked for
-  std::map<std::string, Ref<OpenBody>> pending_;  // modules whose pack is being loaded for an opening
+  std::vector<Ref<BaseMediator>> stack_;         // the last one is on top
+  std::vector<BaseMediator*> waiting_;           // in the order in which they were asked for
+  std::map<ModuleName, Ref<OpenBody>> pending_;  // modules whose pack is being loaded for an opening
 };

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "base/Slots.h"
+#include "runtime/ModuleName.h"
 
 class LayoutPack;
 
@@ -12,12 +13,12 @@ class PackCache {
  public:
   size_t limit = 2;  // raised once the start is over
 
-  void setCache(const std::string& moduleName, Ref<LayoutPack> pack);  // a name that is there only becomes the newest
-  Ref<LayoutPack> find(const std::string& moduleName) const;
+  void setCache(ModuleName moduleName, Ref<LayoutPack> pack);  // a name that is there only becomes the newest
+  Ref<LayoutPack> find(ModuleName moduleName) const;
   void dispose(size_t keep = 0);  // the oldest first
-  void disposeALLNotNames(const std::vector<std::string>& keeps);
+  void disposeALLNotNames(const std::vector<ModuleName>& keeps);
   size_t size() const { return packs_.size(); }
 
  private:
-  std::list<std::pair<std::string, Ref<LayoutPack>>> packs_;  // oldest first
+  std::list<std::pair<ModuleName, Ref<LayoutPack>>> packs_;  // oldest first
 };

@@ -1,11 +1,10 @@
 #include "runtime/SceneFrame.h"
 
-#include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 
 namespace {
 void tell(void (SceneFrame::*what)()) {
-  auto mediator = Module::GetMediator("ShareSceneModule");
-  if (auto scene = dynamic_cast<SceneFrame*>(mediator.get())) (scene->*what)();
+  if (auto frame = the<ModuleManager>().frame.lock()) (*frame.*what)();
 }
 }  // namespace
 

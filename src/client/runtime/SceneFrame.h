@@ -1,6 +1,6 @@
 #pragma once
 
-// The scene that frames all screens after the login, as far as the runtime knows it. "ShareSceneMediator" is one.
+// The scene that frames all screens after the login, as far as the runtime knows it.
 class SceneFrame {
  public:
   virtual ~SceneFrame() = default;

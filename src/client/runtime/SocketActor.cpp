@@ -1,7 +1,5 @@
 #include "runtime/SocketActor.h"
 
-#include "quick/waiting.h"
-
 void SocketActor::onRegister() {
   bound_ = listSocketInterests();
   for (const SocketInterest& interest : bound_) the<GameSocket>().addMsgListener(interest.command, interest.handler);
@@ -10,10 +8,4 @@ void SocketActor::onRegister() {
 void SocketActor::onRemove() {
   for (const SocketInterest& interest : bound_) the<GameSocket>().removeMsgListener(interest.command, interest.handler);
   bound_.clear();
-}
-
-bool SocketActor::request(int command, const Value& data) {
-  bool sent = sendDataWithSequence(command, data);
-  if (sent) Quick::showWaiting();
-  return sent;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Slots.h"
 #include "runtime/Facade.h"
 #include "socket/GameSocket.h"
 
@@ -16,9 +17,15 @@ class SocketActor : public Actor {
   bool sendDataWithSequence(int command, const Value& data = "") {
     return the<GameSocket>().sendDataWithSequence(command, data);
   }
-  // The same for what the user waits for: the screens are locked until the answer calls `Quick::hideWaiting`.
-  bool request(int command, const Value& data = "");
+  // The same for what the user waits for: the screens are locked until the answer comes, whatever it is.
+  bool request(int command, const Value& data = "") { return the<GameSocket>().request(command, data); }
+
+ protected:
+  // For an answer that says nothing: what it has changed comes by itself.
+  Handler noted() { return handler<&SocketActor::onNoted>(this); }
 
  private:
+  void onNoted() {}
+
   std::vector<SocketInterest> bound_;
 };

@@ -17,6 +17,7 @@ class ConnectionScreens {
 
   virtual void showConnectTip(const std::string& text) = 0;  // input is locked until it is hidden
   virtual void hideConnectTip() = 0;
+  virtual void showWaiting() = 0;
   virtual void hideWaiting() = 0;
   virtual void hideBusy() = 0;
   virtual void alert(const std::string& text, Callback<> closed) = 0;  // whatever button closes it

@@ -85,7 +85,7 @@ void GameSocket::close() {
 
 void GameSocket::forgetRequests() {
   pending() = nullptr;
-  sendSequence_ = receiveSequence_ = 0;
+  sendSequence_ = receiveSequence_ = awaited_ = 0;
 }
 
 void GameSocket::cancelReconnect() {
@@ -194,6 +194,13 @@ bool GameSocket::sendDataWithSequence(int command, const Value& data) {
   return true;
 }
 
+bool GameSocket::request(int command, const Value& data) {
+  if (!sendDataWithSequence(command, data)) return false;
+  awaited_ = sendSequence_;
+  connectionScreens().showWaiting();
+  return true;
+}
+
 void GameSocket::readyToReSend() {
   if (auto request = pending()) sendData(request->commandId, request->data, request->sequence);
 }
@@ -222,6 +229,10 @@ void GameSocket::handle(std::span<const uint8_t> frame) {
   int command = reader.readInt(), sequence = reader.readInt();
   if (sequence > 0) {
     if (pending() && pending()->sequence == sequence) pending() = nullptr;  // a handler may send the next one
+    if (sequence == awaited_) {  // before the handlers, which may begin another wait
+      awaited_ = 0;
+      connectionScreens().hideWaiting();
+    }
     if (sequence <= receiveSequence_) {
       Quick::logs("SOCKET_收到重复序号: " + std::to_string(command) + ": receiveSequence: " + std::to_string(sequence) +
                       commentOf(command),

@@ -19,8 +19,9 @@ class GameSocket : public MsgDispatcher {
   // Whether it has gone out. Of requests with a sequence number only one may be unanswered; others are dropped.
   bool sendData(int command, const Value& data = {}, int sequence = 0);
   bool sendDataWithSequence(int command, const Value& data = {});
-  void readyToReSend();  // the unanswered request once more
-  void clearSequence();  // no answer will come
+  bool request(int command, const Value& data = "");  // with a sequence number, and the user waits for its answer
+  void readyToReSend();                               // the unanswered request once more
+  void clearSequence();                               // no answer will come
 
   // What the answers to the logins lead to.
   void startHeartBeat();
@@ -48,6 +49,7 @@ class GameSocket : public MsgDispatcher {
 
   TcpClient client_;
   int sendSequence_ = 0, receiveSequence_ = 0;   // the last sent, the highest answered
+  int awaited_ = 0;                              // the sequence number whose answer ends the wait
   bool reporting_ = false;                       // a failure is being shown: others are only logged
   bool hasError_ = false;                        // with a dialog: nothing is sent
   int reconnectDelay_ = 5, reconnectCount_ = 1;  // the next delay in seconds, and how much longer the one after it

@@ -4,7 +4,7 @@
 #include "quick/PhotoUtil.h"
 #include "quick/icons.h"
 #include "tasks/TasksFind.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int progressText = 3024;

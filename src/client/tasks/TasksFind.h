@@ -3,6 +3,7 @@
 
 #include "model/table/AchievementVO.h"
 #include "model/wire/RoleVO.h"
+#include "runtime/ModuleName.h"
 #include "runtime/OpenBody.h"
 
 // Where the tasks of "achievementInfo" can be done.
@@ -13,7 +14,7 @@ void GoTo(int taskId, int nationId = -1);
 bool CanGoTo(int taskId);  // whether there is a way at all, for whomever
 
 struct Way {
-  std::string module;
+  ModuleName module;
   OpenBody body;
   int match = 0;       // the "matchInfo" row that it is about
   std::string prompt;  // why there is no way for now

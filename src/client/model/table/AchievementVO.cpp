@@ -1,7 +1,7 @@
 #include "model/table/AchievementVO.h"
 
 #include "model/table/DescriptionInfo.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 std::string AchievementVO::getDescriptionStr() const {
   return DescriptionInfoCache::getDescriptionStringById(description);

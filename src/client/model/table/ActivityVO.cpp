@@ -1,6 +1,6 @@
 #include "model/table/ActivityVO.h"
 
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 namespace {
 bool isOnShow(const ActivityVO& activity, double time) {

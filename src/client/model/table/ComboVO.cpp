@@ -2,7 +2,7 @@
 
 #include "model/PlayerVO.h"
 #include "model/table/DescriptionInfo.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 std::string ComboVO::getDescriptionStr() const {
   return Quick::replaceDescriptionValue(DescriptionInfoCache::getDescriptionStringById(description), reward.text);

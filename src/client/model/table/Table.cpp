@@ -4,7 +4,7 @@
 
 #include "codec/Xml.h"
 #include "utils/Log.h"
-#include "utils/quick/tables.h"
+#include "utils/tables.h"
 
 void detail::readTable(const TableForm& form, std::string_view className, const std::function<Record&()>& addRow) {
   std::string name(form.name);

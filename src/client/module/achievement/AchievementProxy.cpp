@@ -1,9 +1,7 @@
 #include "module/achievement/AchievementProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/table/AchievementVO.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> AchievementProxy::listSocketInterests() {
@@ -23,20 +21,18 @@ void AchievementProxy::connection(const OpenBody& body) {
 
 // [[cost, goals …], achievements, records]
 void AchievementProxy::onTasks(const Value& reply) {
-  Quick::hideWaiting();
   if (reply.isNull()) return;
   refreshCost_ = reply[0][0].toInt();
   tasks_ = {DailyQuestDTO::read(reply[0]), DailyQuestDTO::sorted(DailyQuestDTO::read(reply[1])),
             DailyQuestDTO::sorted(DailyQuestDTO::read(reply[2]))};
-  Module::SendNotification(NativeEvent::GET_ACHIEVEMENT_MODULE_DATA_OK);
+  Module::SendNotification(GET_ACHIEVEMENT_MODULE_DATA_OK);
 }
 
 void AchievementProxy::refreshDailyQuest() { request(Cmd::DAILYQUEST_REFRESH_TASK); }
 
 void AchievementProxy::onRefreshed(const Value& goals) {
-  Quick::hideWaiting();
   tasks_[0] = DailyQuestDTO::read(goals);
-  Module::SendNotification(NativeEvent::REFRESH_DAILY_QUEST_OK);
+  Module::SendNotification(REFRESH_DAILY_QUEST_OK);
   sendData(Cmd::GET_MAIN_STATE);
 }
 
@@ -46,10 +42,7 @@ void AchievementProxy::getDailyQuestReward(int taskId) {
 
 // The new list of the claimed task's kind. What another screen has claimed isn't for this one.
 void AchievementProxy::onReward(const Value& tasks) {
-  Quick::hideWaiting();
   auto task = AchievementCache::getAchievementById(std::exchange(claimed_, 0));
   if (task && task->type >= 1 && task->type <= kinds) tasks_[task->type - 1] = DailyQuestDTO::read(tasks);
-  Module::SendNotification(NativeEvent::REFRESH_DAILY_QUEST_OK);
+  Module::SendNotification(REFRESH_DAILY_QUEST_OK);
 }
-
-Ref<BaseProxy> createAchievementProxy() { return make<AchievementProxy>(); }

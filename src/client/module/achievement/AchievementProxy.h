@@ -5,6 +5,8 @@
 // The goals of the day, the achievements and the glorious records, as far as the manager has come.
 class AchievementProxy : public BaseProxy {
  public:
+  static constexpr Notification<> GET_ACHIEVEMENT_MODULE_DATA_OK{"GET_ACHIEVEMENT_MODULE_DATA_OK"};
+  static constexpr Notification<> REFRESH_DAILY_QUEST_OK{"REFRESH_DAILY_QUEST_OK"};
   AchievementProxy() : BaseProxy("AchievementProxy") {}
 
   static constexpr int kinds = 3;                                               // the types 1 to 3 of "achievementInfo"

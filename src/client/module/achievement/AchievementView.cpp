@@ -5,7 +5,7 @@
 #include "runtime/BaseMediator.h"
 #include "tasks/TaskItemRender.h"
 #include "tasks/TasksFind.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int completeAllText = 3025;
@@ -26,6 +26,8 @@ AchievementView::AchievementView(BaseMediator& mediator)
   constexpr int achievements = 1;
   int tab = mediator.openBody()["tab"].toInt();
   tabChangeHandler(*tabButtons[tab > 0 && tab < AchievementProxy::kinds ? tab : achievements]);
+  hear(AchievementProxy::GET_ACHIEVEMENT_MODULE_DATA_OK, &AchievementView::fill);
+  hear(AchievementProxy::REFRESH_DAILY_QUEST_OK, &AchievementView::fill);
 }
 
 AchievementProxy& AchievementView::proxy() const { return mediator()->proxy<AchievementProxy>(); }

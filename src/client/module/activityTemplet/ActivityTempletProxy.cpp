@@ -1,7 +1,7 @@
 #include "module/activityTemplet/ActivityTempletProxy.h"
 
 #include "model/Cmd.h"
-#include "module/activityTemplet/ActivityCmd.h"
+#include "model/commands/ActivityCmd.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> ActivityTempletProxy::listSocketInterests() {
@@ -68,5 +68,3 @@ void ActivityTempletProxy::onGift(int id) {
   gifts_.insert(id);
   Module::SendNotification(GIFTS);
 }
-
-Ref<BaseProxy> createActivityTempletProxy() { return make<ActivityTempletProxy>(); }

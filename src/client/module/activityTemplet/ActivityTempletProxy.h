@@ -7,10 +7,10 @@
 // The sign-in of this month and the gifts for the first days, as the server has them.
 class ActivityTempletProxy : public BaseProxy {
  public:
-  static constexpr const char *INIT_DATA = "ACTIVITY_PROXY_INIT_DATA",
-                              *UPDATE_REWARD_ITEM = "UPDATE_REWARD_ITEM",  // a day has been signed
-                                  *GIFTS = "1120",
-                              *OFFER = "1113";  // with what the server offers: to sign a day early, for diamonds
+  static constexpr Notification<> INIT_DATA{"ACTIVITY_PROXY_INIT_DATA"};
+  static constexpr Notification<> UPDATE_REWARD_ITEM{"UPDATE_REWARD_ITEM"};  // a day has been signed
+  static constexpr Notification<> GIFTS{"1120"};
+  static constexpr Notification<Value> OFFER{"1113"};  // with what the server offers: to sign a day early, for diamonds
   ActivityTempletProxy() : BaseProxy("ActivityTempletProxy") {}
 
   const std::vector<Ref<MonthlyLoginRewardVO>>& monthlyRewardList() const { return days_; }

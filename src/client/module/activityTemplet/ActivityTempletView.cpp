@@ -36,6 +36,10 @@ ActivityTempletView::ActivityTempletView(BaseMediator& mediator)
   showDays();
   updateGifts();
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  hear(ActivityTempletProxy::INIT_DATA, &ActivityTempletView::showDays);
+  hear(ActivityTempletProxy::UPDATE_REWARD_ITEM, &ActivityTempletView::updateDays);
+  hear(ActivityTempletProxy::GIFTS, &ActivityTempletView::updateGifts);
+  hear(ActivityTempletProxy::OFFER, &ActivityTempletView::openEarlySignDialog);
 }
 
 ActivityTempletView::~ActivityTempletView() {

@@ -2,6 +2,7 @@
 
 #include "model/Bag.h"
 #include "model/Cmd.h"
+#include "model/notifications.h"
 #include "quick/prompts.h"
 #include "quick/rewardTips.h"
 #include "quick/waiting.h"
@@ -12,8 +13,8 @@ std::vector<SocketInterest> BagProxy::listSocketInterests() {
           {Cmd::USE_BAG_WARE, handler<&BagProxy::onUsed>(this)},
           {Cmd::UPDATE_BAG_WARE, handler<&BagProxy::onChange>(this)},
           {Cmd::COMPOSITION_WARE, handler<&BagProxy::onComposed>(this)},
-          {Cmd::SELL_WARE, handler<&BagProxy::onDone>(this)},
-          {Cmd::OPEN_BAG_WARE_LIST, handler<&BagProxy::onDone>(this)}};
+          {Cmd::SELL_WARE, noted()},
+          {Cmd::OPEN_BAG_WARE_LIST, noted()}};
 }
 
 void BagProxy::useWareInBag(int64_t stackId, int count) {
@@ -42,14 +43,9 @@ void BagProxy::onChange(const MyBagDTO& stack) {
   Bag& bag = the<Bag>();
   int growth = bag.update(stack);
   if (growth > 0) Quick::AddRewardTip(stack.itemXmlId, growth);
-  if (bag.cells()) Module::SendNotification(CHANGED, static_cast<int>(bag.cells()->size()));
+  if (bag.cells()) Module::SendNotification(NativeEvent::BAG_CHANGED);
 }
-
-void BagProxy::onDone() { Quick::hideWaiting(); }
 
 void BagProxy::onComposed(int success) {
-  Quick::hideWaiting();
   if (!success) Quick::openPrompt("失败");
 }
-
-Ref<BaseProxy> createBagProxy() { return make<BagProxy>(); }

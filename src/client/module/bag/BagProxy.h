@@ -5,7 +5,6 @@
 // Keeps `Bag` as the server has it, whatever screen is open.
 class BagProxy : public BaseProxy {
  public:
-  static constexpr const char* CHANGED = "2010";  // a notification, with the number of cells
   BagProxy() : BaseProxy("BagProxy") {}
 
   void useWareInBag(int64_t stackId, int count);
@@ -20,5 +19,4 @@ class BagProxy : public BaseProxy {
   void onUsed(const MyBagDTO& stack);
   void onChange(const MyBagDTO& stack);
   void onComposed(int success);
-  void onDone();  // what it has changed comes by itself
 };

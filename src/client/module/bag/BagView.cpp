@@ -3,6 +3,7 @@
 #include "layout/LayoutPack.h"
 #include "model/Bag.h"
 #include "model/ItemInfoCache.h"
+#include "model/notifications.h"
 
 BagView::BagView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_item_bag_ui")),
@@ -19,6 +20,7 @@ BagView::BagView(BaseMediator& mediator)
   }
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   tabChangeHandler(*tabButtons.front());
+  hear(NativeEvent::BAG_CHANGED, &BagView::update);
 }
 
 void BagView::onTriggered(const Node& target) {

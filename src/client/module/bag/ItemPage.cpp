@@ -5,7 +5,7 @@
 #include "quick/ItemCell.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int recruitOrder = 50150, goldenBall = 100000;  // items

@@ -2,7 +2,6 @@
 
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> BuyEconomyProxy::listSocketInterests() {
@@ -26,7 +25,6 @@ void BuyEconomyProxy::buy(int currency) {
 
 // Each row: currency, bought today, price, amount, purchases a day.
 void BuyEconomyProxy::onOffers(const std::vector<std::vector<int>>& rows) {
-  Quick::hideWaiting();
   isInited_ = true;
   for (auto& [currency, offer] : offers_) offer.bought = 0;
   for (const auto& row : rows)
@@ -47,9 +45,6 @@ void BuyEconomyProxy::onStamina(int nextPrice) {
 }
 
 void BuyEconomyProxy::onBought(Offer& offer) {
-  Quick::hideWaiting();
   offer.bought++;
   Module::SendNotification(BOUGHT);
 }
-
-Ref<BaseProxy> createBuyEconomyProxy() { return make<BuyEconomyProxy>(); }

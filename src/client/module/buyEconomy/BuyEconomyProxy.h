@@ -7,7 +7,8 @@
 // `ItemVO::GOLD`, `POINTS` and `STAMINA`.
 class BuyEconomyProxy : public BaseProxy {
  public:
-  static constexpr const char *OFFERS = "GET_TODAY_BUY_NUM_OK", *BOUGHT = "BUY_ECONOMY_OK";  // what it announces
+  static constexpr Notification<> OFFERS{"GET_TODAY_BUY_NUM_OK"};
+  static constexpr Notification<> BOUGHT{"BUY_ECONOMY_OK"};  // what it announces
   BuyEconomyProxy() : BaseProxy("BuyEconomyProxy") {}
 
   struct Offer {

@@ -4,8 +4,8 @@
 #include "model/table/ItemVO.h"
 #include "quick/icons.h"
 #include "runtime/BaseMediator.h"
-#include "utils/quick/daily.h"
-#include "utils/quick/texts.h"
+#include "utils/daily.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int purchase = 51088;  // a text
@@ -23,6 +23,8 @@ BuyEconomyView::BuyEconomyView(BaseMediator& mediator)
     if (event.target->name == "closeBtn") this->mediator()->back();
   });
   fill();
+  hear(BuyEconomyProxy::OFFERS, &BuyEconomyView::fill);
+  hear(BuyEconomyProxy::BOUGHT, [&mediator] { mediator.back(); });
 }
 
 BuyEconomyProxy& BuyEconomyView::proxy() const { return mediator()->proxy<BuyEconomyProxy>(); }

@@ -5,9 +5,8 @@
 // whether it is seen.
 class ChatMediator : public BaseMediator {
  public:
-  explicit ChatMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
 
  protected:
   void opened() override;

@@ -2,8 +2,9 @@
 
 #include "model/Cmd.h"
 #include "model/Manager.h"
+#include "model/commands/ChatCmd.h"
+#include "model/notifications.h"
 #include "model/table/CityInfo.h"
-#include "module/chat/ChatCmd.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> ChatProxy::listSocketInterests() {
@@ -12,7 +13,7 @@ std::vector<SocketInterest> ChatProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> ChatProxy::listNotificationInterests() {
-  return {{"CHANGE_SERVER", handler<&ChatProxy::onServer>(this)}};
+  return {{NativeEvent::CHANGE_SERVER, this, &ChatProxy::onServer}};
 }
 
 void ChatProxy::onLines(std::vector<Ref<ChatVO>> lines) {
@@ -42,5 +43,3 @@ void ChatProxy::onServer(const std::string& server) {
 
 void ChatProxy::say(const std::string& text) { sendData(ChatCmd::SEND_CHAT, text); }
 void ChatProxy::addFriend(int64_t roleId) { sendData(Cmd::ADD_FRIEND, roleId); }
-
-Ref<BaseProxy> createChatProxy() { return make<ChatProxy>(); }

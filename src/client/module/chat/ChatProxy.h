@@ -5,7 +5,8 @@
 // Listens to the world chat, also while there is no drawer to show it. The login asks how many lines are free.
 class ChatProxy : public BaseProxy {
  public:
-  static constexpr const char *UPDATE_WORLD_MSG = "UPDATE_WORLD_MSG", *UPDATE_MSG_SEND_COUNT = "UPDATE_MSG_SEND_COUNT";
+  static constexpr Notification<> UPDATE_WORLD_MSG{"UPDATE_WORLD_MSG"};
+  static constexpr Notification<> UPDATE_MSG_SEND_COUNT{"UPDATE_MSG_SEND_COUNT"};
   ChatProxy() : BaseProxy("ChatProxy") {}
 
   void say(const std::string& text);

@@ -6,7 +6,7 @@
 #include "module/chat/ChatItemRender.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr double closedX = -700, slideSeconds = 0.3, scrollSeconds = 0.2;
@@ -33,6 +33,8 @@ ChatView::ChatView(BaseMediator& mediator)
   });
   showLines();
   showCount();
+  hear(ChatProxy::UPDATE_WORLD_MSG, &ChatView::showLines);
+  hear(ChatProxy::UPDATE_MSG_SEND_COUNT, &ChatView::showCount);
 }
 
 ChatProxy& ChatView::proxy() const { return mediator()->proxy<ChatProxy>(); }

@@ -4,8 +4,7 @@
 // The trainers' screen. Who works is told to the server on the way back.
 class CoachMediator : public BaseMediator {
  public:
-  explicit CoachMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
 };

@@ -2,7 +2,7 @@
 
 #include "model/Cmd.h"
 #include "model/Trainers.h"
-#include "module/coach/CoachCmd.h"
+#include "model/commands/CoachCmd.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 
@@ -27,11 +27,9 @@ void CoachProxy::onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers) {
 void CoachProxy::recruit(int trainerId) { sendData(CoachCmd::RECRUIT_TRAINER, trainerId); }
 
 void CoachProxy::onRecruited(const MyTrainerVO& trainer) {
-  if (auto recruited = the<Trainers>().recruit(trainer)) Module::SendNotification(COACH_ITEM_CHANGE, recruited);
+  if (auto recruited = the<Trainers>().recruit(trainer)) Module::SendNotification(COACH_ITEM_CHANGE, *recruited);
 }
 
 void CoachProxy::letWork(const std::vector<int>& trainerIds) {
   sendData(CoachCmd::UPDATE_TRAINER_STATUS, Convert<std::vector<int>>::toValue(trainerIds));
 }
-
-Ref<BaseProxy> createCoachProxy() { return make<CoachProxy>(); }

@@ -5,8 +5,8 @@
 // Keeps `Trainers` as the server has them, whatever screen is open.
 class CoachProxy : public BaseProxy {
  public:
-  static constexpr const char* INIT_DATA = "CoachProxy_INIT_DATA";       // they have come
-  static constexpr const char* COACH_ITEM_CHANGE = "COACH_ITEM_CHANGE";  // the body has been recruited
+  static constexpr Notification<> INIT_DATA{"CoachProxy_INIT_DATA"};                  // they have come
+  static constexpr Notification<TrainerInfo> COACH_ITEM_CHANGE{"COACH_ITEM_CHANGE"};  // the body has been recruited
   CoachProxy() : BaseProxy("CoachProxy") {}
 
   void recruit(int trainerId);

@@ -62,6 +62,8 @@ CoachView::CoachView(BaseMediator& mediator)
   tabChangeHandler(*tabButtons.front());
   showDetail(false);
   if (mediator.proxy()->isReady) fill();
+  hear(CoachProxy::INIT_DATA, &CoachView::fill);
+  hear(CoachProxy::COACH_ITEM_CHANGE, &CoachView::update);
 }
 
 void CoachView::release() {

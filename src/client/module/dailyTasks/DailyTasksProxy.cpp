@@ -1,7 +1,6 @@
 #include "module/dailyTasks/DailyTasksProxy.h"
 
 #include "model/Cmd.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> DailyTasksProxy::listSocketInterests() {
@@ -20,7 +19,6 @@ void DailyTasksProxy::connection(const OpenBody& body) {
 
 // [goals, plot tasks, points, rounds done, cost, [[chest, points, claimed], …]]
 void DailyTasksProxy::onTasks(const Value& reply) {
-  Quick::hideWaiting();
   tasks_[daily] = DailyQuestDTO::read(reply[0]);
   tasks_[plot] = DailyQuestDTO::read(reply[1]);
   day_ = {reply[2].toInt(), reply[3].toInt(), reply[4].toInt(), {}};
@@ -36,7 +34,6 @@ void DailyTasksProxy::getReward(int taskId) { request(Cmd::DAILYQUEST_GET_REWARD
 
 // The achievements are claimed with the same command: what they bring here goes with the next opening.
 void DailyTasksProxy::onReward(const Value& tasks) {
-  Quick::hideWaiting();
   tasks_[tab_] = DailyQuestDTO::sorted(DailyQuestDTO::read(tasks));
   Module::SendNotification(FAST_END_DAILYQUEST_OK);
 }
@@ -44,7 +41,6 @@ void DailyTasksProxy::onReward(const Value& tasks) {
 void DailyTasksProxy::refreshDailyQuest() { request(Cmd::FAST_END_DAILYQUEST); }
 
 void DailyTasksProxy::onCompleted(const Value& reply) {
-  Quick::hideWaiting();
   tasks_[daily] = DailyQuestDTO::sorted(DailyQuestDTO::read(reply[0]));
   day_.activtyPoint = reply[1].toInt();
   day_.dailyProgress = std::min(day_.dailyProgress + 1, rounds);
@@ -54,10 +50,7 @@ void DailyTasksProxy::onCompleted(const Value& reply) {
 void DailyTasksProxy::getChest(int chestId) { sendData(Cmd::GET_TODAY_GIFT, chestId); }
 
 void DailyTasksProxy::onChest(const Value& reply) {
-  Quick::hideWaiting();
   for (Chest& chest : day_.dailyRewards) chest.claimed |= chest.id == reply[0].toInt();
   day_.activtyPoint = reply[1].toInt();
   Module::SendNotification(FAST_END_DAILYQUEST_OK);
 }
-
-Ref<BaseProxy> createDailyTasksProxy() { return make<DailyTasksProxy>(); }

@@ -5,8 +5,8 @@
 // The goals of the day and the tasks of the plot as the server gave them, and the chests that a busy day earns.
 class DailyTasksProxy : public BaseProxy {
  public:
-  static constexpr const char* FAST_END_DAILYQUEST_OK = "FAST_END_DAILYQUEST_OK";  // there is something new to show
-  static constexpr int rounds = 6;                                                 // of goals in a day
+  static constexpr Notification<> FAST_END_DAILYQUEST_OK{"FAST_END_DAILYQUEST_OK"};  // there is something new to show
+  static constexpr int rounds = 6;                                                   // of goals in a day
   DailyTasksProxy() : BaseProxy("DailyTasksProxy") {}
 
   struct Chest {

@@ -5,7 +5,7 @@
 #include "runtime/BaseMediator.h"
 #include "tasks/TaskItemRender.h"
 #include "tasks/TasksFind.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int chests = 6;
@@ -26,6 +26,7 @@ DailyTasksView::DailyTasksView(BaseMediator& mediator)
   for (int number = 1; number <= chests; number++)
     chestsAt_.push_back(day_->child<Button>("btnLiBao" + std::to_string(number))->x);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
+  hear(DailyTasksProxy::FAST_END_DAILYQUEST_OK, &DailyTasksView::fill);
 }
 
 DailyTasksProxy& DailyTasksView::proxy() const { return mediator()->proxy<DailyTasksProxy>(); }

@@ -5,7 +5,7 @@
 #include "model/table/TitleVO.h"
 #include "model/wire/FriendRequestVO.h"
 #include "quick/PhotoUtil.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int onlineText = 51017, onlineColor = 0x00FF1E, offlineColor = 0xFFFFFF;

@@ -3,7 +3,7 @@
 #include "quick/Alert.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int matchQuestion = 51026, removeQuestion = 51027;

@@ -3,11 +3,11 @@
 #include "model/Cmd.h"
 #include "model/FriendNews.h"
 #include "model/MessageManager.h"
-#include "module/friend/FriendCmd.h"
+#include "model/commands/FriendCmd.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int invitationText = 51023, invitationSentText = 51024;
@@ -72,9 +72,8 @@ void FriendProxy::onRequests(Requests requests) {
 }
 
 void FriendProxy::onFound(Ref<MyFriendVO> who) {
-  Quick::hideWaiting();
   if (who)
-    Module::SendNotification(SEARCH_ID_FRIEND, who);
+    Module::SendNotification(SEARCH_ID_FRIEND, *who);
   else
     ShowAlertMessage::onShow(Quick::getLanguage(nobodyFoundText), {.style = Dialog::YES});
 }
@@ -93,7 +92,6 @@ void FriendProxy::onIgnored(int messageId) {
 }
 
 void FriendProxy::onRemoved(int64_t friendId) {
-  Quick::hideWaiting();
   drop(friendId);
   MessageManager::removeMessage(friendId);
 }
@@ -124,15 +122,9 @@ void FriendProxy::onLogout(const Value& change) {
   Module::SendNotification(UPDATA_FRIEND_DATA);
 }
 
-void FriendProxy::onStaminaGiven(int64_t friendId) {
-  Quick::hideWaiting();
-  mark(friendId, &MyFriendVO::canFlower, false);
-}
+void FriendProxy::onStaminaGiven(int64_t friendId) { mark(friendId, &MyFriendVO::canFlower, false); }
 
-void FriendProxy::onStaminaTaken(int64_t friendId) {
-  Quick::hideWaiting();
-  mark(friendId, &MyFriendVO::canGetFlower, false);
-}
+void FriendProxy::onStaminaTaken(int64_t friendId) { mark(friendId, &MyFriendVO::canGetFlower, false); }
 
 void FriendProxy::onStaminaOffered(int64_t friendId) { mark(friendId, &MyFriendVO::canGetFlower, true); }
 
@@ -180,5 +172,3 @@ void FriendProxy::mark(int64_t friendId, bool MyFriendVO::*flag, bool on) {
   (**who).*flag = on;
   Module::SendNotification(UPDATE_FRIEND_LIST_ITEM, static_cast<int>(who - friends_->begin()));
 }
-
-Ref<BaseProxy> createFriendProxy() { return make<FriendProxy>(); }

@@ -7,10 +7,11 @@
 class FriendProxy : public BaseProxy {
  public:
   static constexpr int nobodyFoundText = 51025;
-  static constexpr const char *INIT_DATA = "FriendProxy_INIT_DATA", *UPDATA_FRIEND_DATA = "UPDATA_FRIEND_DATA",
-                              *UPDATA_FRIEND_REQUEST_DATA = "UPDATA_FRIEND_REQUEST_DATA",
-                              *SEARCH_ID_FRIEND = "SEARCH_ID_FRIEND",                    // with who was found
-                                  *UPDATE_FRIEND_LIST_ITEM = "UPDATE_FRIEND_LIST_ITEM";  // with his place in the list
+  static constexpr Notification<> INIT_DATA{"FriendProxy_INIT_DATA"};
+  static constexpr Notification<> UPDATA_FRIEND_DATA{"UPDATA_FRIEND_DATA"};
+  static constexpr Notification<> UPDATA_FRIEND_REQUEST_DATA{"UPDATA_FRIEND_REQUEST_DATA"};
+  static constexpr Notification<MyFriendVO> SEARCH_ID_FRIEND{"SEARCH_ID_FRIEND"};         // with who was found
+  static constexpr Notification<int> UPDATE_FRIEND_LIST_ITEM{"UPDATE_FRIEND_LIST_ITEM"};  // with his place in the list
   FriendProxy() : BaseProxy("FriendProxy") {}
 
   using Friends = std::vector<Ref<MyFriendVO>>;

@@ -4,12 +4,14 @@
 #include "base/Text.h"
 #include "device/Device.h"
 #include "model/Manager.h"
+#include "model/notifications.h"
 #include "module/friend/FriendItemRenderer.h"
+#include "module/friend/FriendProxy.h"
 #include "quick/PhotoUtil.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr const char *friendsTab = "friendBtn", *requestsTab = "informBtn", *searchTab = "searchBtn";
@@ -26,6 +28,12 @@ FriendView::FriendView(BaseMediator& mediator)
   search_->child<TextField>("myId")->text = role.userNumber;
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   showFriends();
+  hear(FriendProxy::INIT_DATA, &FriendView::showFriends);
+  hear(FriendProxy::UPDATA_FRIEND_DATA, &FriendView::fill);
+  hear(FriendProxy::UPDATA_FRIEND_REQUEST_DATA, &FriendView::fill);
+  hear(NativeEvent::UPDATE_MAINSTATE, &FriendView::fill);
+  hear(FriendProxy::UPDATE_FRIEND_LIST_ITEM, &FriendView::updateListItem);
+  hear(FriendProxy::SEARCH_ID_FRIEND, &FriendView::showSearchData);
 }
 
 FriendProxy& FriendView::proxy() const { return mediator()->proxy<FriendProxy>(); }

@@ -2,16 +2,16 @@
 
 #include "base/Convert.h"
 #include "base/EventLoop.h"
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/GuideProgress.h"
 #include "model/Manager.h"
 #include "model/Room.h"
+#include "model/notifications.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"
-#include "utils/quick/daily.h"
+#include "utils/daily.h"
 
 namespace {
 constexpr double mostMs = 15'000, mostMsForTheRest = 5'000;
@@ -131,7 +131,7 @@ void LoginChain::showNotices() {
     return finish();
   }
   Quick::logs("存在登陆公告！");
-  constexpr const char* notices = "SystemNoticeModule";
+  constexpr ModuleName notices = "SystemNoticeModule";
   Callback<> goOn(*running_, [this] { finish(); });
   Module::OpenModule(notices, {{"data", roleData_[9]}, {"loginCallBack", Value::function([goOn](auto&) { goOn(); })}});
   timers().every(100, *running_, [=] {

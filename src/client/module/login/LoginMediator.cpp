@@ -4,12 +4,8 @@
 #include "model/Dynamic.h"
 #include "module/login/LoginProxy.h"
 #include "module/login/LoginView.h"
+#include "quick/Session.h"
 #include "quick/waiting.h"
-#include "runtime/Session.h"
-
-LoginMediator::LoginMediator(Ref<OpenBody> body) : BaseMediator("LoginMediator", std::move(body)) {
-  isUseCache = useShowTween = useHideTween = false;
-}
 
 void LoginMediator::onRegister() {
   the<Dynamic>().isLogin = false;
@@ -20,9 +16,3 @@ void LoginMediator::onRegister() {
 }
 
 Ref<BaseView> LoginMediator::createView() { return make<LoginView>(*this); }
-
-std::vector<NotificationInterest> LoginMediator::listNotificationInterests() {
-  return {{LoginProxy::NEW_AREA, onView<&LoginView::openNewAreaTimerDialog>()}};
-}
-
-Ref<BaseMediator> createLoginMediator(Ref<OpenBody> body) { return make<LoginMediator>(std::move(body)); }

@@ -4,8 +4,7 @@
 // When the login is shown, nobody is logged in.
 class LoginMediator : public BaseMediator {
  public:
-  explicit LoginMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
   void onRegister() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
 };

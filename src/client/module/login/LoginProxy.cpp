@@ -11,7 +11,7 @@
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 enum LoginState { accepted = 1, noCoach = 2 };  // of the game server; the account server's 2 is a server not open yet
 
@@ -171,5 +171,3 @@ void LoginProxy::distancelogin(const Value& text) {
 }
 
 void LoginProxy::onHeartBeat(const Value& time) { clock_.set(time.isNumber() ? time.toDouble() : 0); }
-
-Ref<BaseProxy> createLoginProxy() { return make<LoginProxy>(); }

@@ -8,7 +8,7 @@
 // back and follows the server to another one.
 class LoginProxy : public BaseProxy {
  public:
-  static constexpr const char* NEW_AREA = "1010";  // a notification: the server that was asked for opens only later
+  static constexpr Notification<> NEW_AREA{"1010"};  // a notification: the server that was asked for opens only later
   LoginProxy() : BaseProxy("LoginProxy") {}
 
   void logIn(const std::string& username, const std::string& password);

@@ -12,8 +12,8 @@
 #include "socket/LastAccount.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 LoginView::LoginView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_youxijinru")),
@@ -31,6 +31,7 @@ LoginView::LoginView(BaseMediator& mediator)
   }
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
   if (launched_) showForm();
+  hear(LoginProxy::NEW_AREA, &LoginView::openNewAreaTimerDialog);
 }
 
 void LoginView::openView() {

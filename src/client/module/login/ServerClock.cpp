@@ -3,9 +3,9 @@
 #include "base/EventLoop.h"
 #include "base/Slots.h"
 #include "model/Cmd.h"
-#include "runtime/WorldFrame.h"
 #include "socket/GameSocket.h"
 #include "utils/Defined.h"
+#include "utils/WorldFrame.h"
 
 void ServerClock::set(double serverTime) {
   answered_ = serverTime;

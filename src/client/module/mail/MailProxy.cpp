@@ -1,6 +1,5 @@
 #include "module/mail/MailProxy.h"
 
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> MailProxy::listSocketInterests() {
@@ -14,16 +13,10 @@ void MailProxy::connection(const OpenBody& body) {
 }
 
 void MailProxy::onList(Mails mails) {
-  Quick::hideWaiting();
   std::erase(mails, nullptr);
   mails_ = make<Mails>(std::move(mails));
   isReady = true;
   Module::SendNotification(GETMAILLIST);
 }
 
-void MailProxy::onClaimed(int mailId) {
-  Quick::hideWaiting();
-  Module::SendNotification(GETMAILAWARD, mailId);
-}
-
-Ref<BaseProxy> createMailProxy() { return make<MailProxy>(); }
+void MailProxy::onClaimed(int mailId) { Module::SendNotification(GETMAILAWARD, mailId); }

@@ -6,7 +6,8 @@
 // The manager's mail. What came with it goes to his bag when he claims it, and the mail is gone.
 class MailProxy : public BaseProxy {
  public:
-  static constexpr const char *GETMAILLIST = "GETMAILLIST", *GETMAILAWARD = "GETMAILAWARD";
+  static constexpr Notification<> GETMAILLIST{"GETMAILLIST"};
+  static constexpr Notification<int> GETMAILAWARD{"GETMAILAWARD"};
   MailProxy() : BaseProxy("MailProxy") {}
 
   using Mails = std::vector<Ref<MailVO>>;

@@ -2,8 +2,8 @@
 
 #include "base/Number.h"
 #include "quick/icons.h"
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr size_t mostAttachments = 6;

@@ -3,7 +3,7 @@
 #include "layout/LayoutPack.h"
 #include "module/mail/MailRender.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int claimOneText = 60011, claimAllText = 60012;
@@ -17,6 +17,8 @@ MailView::MailView(BaseMediator& mediator)
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<MailRender>(pack); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   fill();
+  hear(MailProxy::GETMAILLIST, &MailView::fill);
+  hear(MailProxy::GETMAILAWARD, &MailView::claimed);
 }
 
 MailProxy& MailView::proxy() const { return mediator()->proxy<MailProxy>(); }

@@ -4,7 +4,7 @@
 // The hub, to which all screens return.
 class MainScreenMediator : public BaseMediator {
  public:
-  explicit MainScreenMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 

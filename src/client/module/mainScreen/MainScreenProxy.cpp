@@ -1,9 +1,8 @@
 #include "module/mainScreen/MainScreenProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/MainState.h"
-#include "quick/waiting.h"
+#include "model/notifications.h"
 #include "runtime/Module.h"
 
 void MainScreenProxy::connection(const OpenBody& body) {
@@ -26,10 +25,7 @@ void MainScreenProxy::onState(const Value& flags) {
 
 // The VIP screen asks with the same command, and is answered otherwise.
 void MainScreenProxy::onClaimed(const Value& granted) {
-  Quick::hideWaiting();
   if (granted != Value(true) && granted != Value(1)) return;
   the<MainState>().hasBangzuan = false;
   Module::SendNotification(NativeEvent::UPDATE_MAINSTATE);
 }
-
-Ref<BaseProxy> createMainScreenProxy() { return make<MainScreenProxy>(); }

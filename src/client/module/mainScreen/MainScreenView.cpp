@@ -75,7 +75,8 @@ void MainScreenView::onTriggered(const std::string& name) {
     return;
   }
   const struct {
-    const char *button, *module;
+    const char* button;
+    ModuleName module;
     OpenBody body;
   } ways[] = {
       {"playerBtn", "PlayerModule"},

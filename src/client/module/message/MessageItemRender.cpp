@@ -1,7 +1,7 @@
 #include "module/message/MessageItemRender.h"
 
 #include "model/wire/MailMessageVO.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 void MessageItemRender::setData(const Value& item) {
   WidgetItemRenderer::setData(item);

@@ -4,8 +4,7 @@
 // The messages of one friend lie over the friends' screen and lead back to it.
 class MessageMediator : public BaseMediator {
  public:
-  explicit MessageMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
 };

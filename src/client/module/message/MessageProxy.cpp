@@ -1,11 +1,10 @@
 #include "module/message/MessageProxy.h"
 
 #include "base/EventLoop.h"
-#include "components/NativeEvent.h"
 #include "model/Dynamic.h"
 #include "model/FriendNews.h"
 #include "model/MainState.h"
-#include "quick/waiting.h"
+#include "model/notifications.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> MessageProxy::listSocketInterests() {
@@ -34,7 +33,6 @@ void MessageProxy::load() {
 
 // What was written while the manager was away.
 void MessageProxy::onNew(MessageManager::Messages messages) {
-  Quick::hideWaiting();
   std::erase(messages, nullptr);
   for (const auto& message : messages) message->isMySend = false;
   if (asked_ == friend_->friendId) messages_->insert(messages_->end(), messages.begin(), messages.end());
@@ -44,7 +42,6 @@ void MessageProxy::onNew(MessageManager::Messages messages) {
 }
 
 void MessageProxy::onSent(Ref<MailMessageVO> message) {
-  Quick::hideWaiting();
   if (!message) return;
   message->isMySend = true;
   add(asked_, message);
@@ -67,9 +64,7 @@ void MessageProxy::onMessage(const Value& data) {
 void MessageProxy::add(int64_t friendId, const Ref<MailMessageVO>& message) {
   if (friendId == friend_->friendId) {
     messages_->push_back(message);
-    Module::SendNotification(MSG_ADD_ITEM, message);
+    Module::SendNotification(MSG_ADD_ITEM, *message);
   }
   MessageManager::saveMessage(friendId, {message}, message->isMySend);
 }
-
-Ref<BaseProxy> createMessageProxy() { return make<MessageProxy>(); }

@@ -1,14 +1,15 @@
 #pragma once
 #include "model/MessageManager.h"
+#include "model/commands/MessageCmd.h"
 #include "model/wire/MyFriendVO.h"
-#include "module/message/MessageCmd.h"
 #include "runtime/BaseProxy.h"
 
 // What the manager and a friend have written each other. The server only passes it on, so all that comes is stored at
 // once, whatever screen is open.
 class MessageProxy : public BaseProxy {
  public:
-  static constexpr const char *INIT_DATA = "INIT_DATA_MessageProxy", *MSG_ADD_ITEM = "MSG_ADD_ITEM_MessageProxy";
+  static constexpr Notification<> INIT_DATA{"INIT_DATA_MessageProxy"};
+  static constexpr Notification<MailMessageVO> MSG_ADD_ITEM{"MSG_ADD_ITEM_MessageProxy"};
   MessageProxy() : BaseProxy("MessageProxy") {}
 
   const MyFriendVO& withFriend() const { return *friend_; }

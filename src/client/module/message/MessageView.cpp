@@ -18,6 +18,8 @@ MessageView::MessageView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   compose(false);
   fill();
+  hear(MessageProxy::INIT_DATA, &MessageView::fill);
+  hear(MessageProxy::MSG_ADD_ITEM, &MessageView::addItem);
 }
 
 MessageProxy& MessageView::proxy() const { return mediator()->proxy<MessageProxy>(); }

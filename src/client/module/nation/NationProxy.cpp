@@ -4,7 +4,6 @@
 #include "model/Cmd.h"
 #include "model/Manager.h"
 #include "model/TeamStatic.h"
-#include "quick/waiting.h"
 
 std::vector<SocketInterest> NationProxy::listSocketInterests() {
   return {{Cmd::GET_MY_TEAM_LIST, handler<&NationProxy::onUnlocked>(this)},
@@ -18,7 +17,6 @@ void NationProxy::connection(const OpenBody&) {
 }
 
 void NationProxy::onUnlocked(const Value& teamIds) {
-  Quick::hideWaiting();
   isReady = true;
   if (teamIds.isNull()) return;
   for (const Value& id : teamIds.items()) TeamStatic::getTeamById(id.toInt())->unlockState = 1;
@@ -28,7 +26,6 @@ void NationProxy::onUnlocked(const Value& teamIds) {
 void NationProxy::useTeam(int teamId) { request(Cmd::UNLOCK_TEAM_FOREVER, teamId); }
 
 void NationProxy::onTaken(int teamId) {
-  Quick::hideWaiting();
   if (teamId) sendData(Cmd::GET_TEAM_OTHER_INFO);
 }
 
@@ -40,5 +37,3 @@ void NationProxy::onTeamData(const Value& data) {
     if (!data[index].isNull()) guarded("nation", [&] { the<GameSocket>().dispatchMsg(command, data[index]); });
   sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }
-
-Ref<BaseProxy> createNationProxy() { return make<NationProxy>(); }

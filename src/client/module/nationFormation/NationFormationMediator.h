@@ -4,8 +4,7 @@
 // When the line-up opens, and that it is saved when the manager leaves.
 class NationFormationMediator : public BaseMediator {
  public:
-  explicit NationFormationMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  void back(const std::string& toModule = "") override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
+  void back(ModuleName toModule = {}) override;
 };

@@ -1,10 +1,9 @@
 #include "module/nationFormation/NationFormationProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
-#include "quick/waiting.h"
+#include "model/notifications.h"
 #include "runtime/Module.h"
 
 namespace {
@@ -37,7 +36,6 @@ void NationFormationProxy::connection(const OpenBody& body) {
 
 // A proposal is shown in the formation that is being edited, and counts as a change of what is saved.
 void NationFormationProxy::onLineup(const Value& reply) {
-  Quick::hideWaiting();
   bool proposal = std::exchange(proposing_, false);
   if (reply[0].is<Ref<List>>()) {
     starters = membersOf(reply[0]);
@@ -61,18 +59,18 @@ void NationFormationProxy::onLineup(const Value& reply) {
 }
 
 void NationFormationProxy::propose() {
-  if (!sendDataWithSequence(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, Value::list({formationId, useStanceId}))) return;
-  proposing_ = true;
-  Quick::showWaiting();
+  if (request(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, Value::list({formationId, useStanceId}))) proposing_ = true;
 }
 
 void NationFormationProxy::unlockSeat(const RoleBackUpVO& seat) {
-  if (sendDataWithSequence(Cmd::UNLOCK_BACKUP_POSITION, seat.position) && !seat.needsLevel()) Quick::showWaiting();
+  if (seat.needsLevel())
+    sendDataWithSequence(Cmd::UNLOCK_BACKUP_POSITION, seat.position);
+  else
+    request(Cmd::UNLOCK_BACKUP_POSITION, seat.position);
 }
 
 void NationFormationProxy::onSeat(const Value& reply) {
-  Quick::hideWaiting();
-  if (reply.record<RoleBackUpVO>()) Module::SendNotification(UNLOCK, reply);
+  if (auto seat = reply.record<RoleBackUpVO>()) Module::SendNotification(UNLOCK, seat);
 }
 
 void NationFormationProxy::save(const Members& nowStarting, const Members& nowOnBench) {
@@ -98,5 +96,3 @@ void NationFormationProxy::save(const Members& nowStarting, const Members& nowOn
   Quick::roleVO()->totalForce = totalForce;
   Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, totalForce);
 }
-
-Ref<BaseProxy> createNationFormationProxy() { return make<NationFormationProxy>(); }

@@ -7,7 +7,8 @@
 // The line-up as the server gave it, and what the manager makes of it. It lasts as long as the screen.
 class NationFormationProxy : public BaseProxy, public EditedLineup {
  public:
-  static constexpr const char *UPDATE_DATA = "FormationProxy_UPDATE_DATA", *UNLOCK = "NationFormationProxy_UNLOCK";
+  static constexpr Notification<> UPDATE_DATA{"FormationProxy_UPDATE_DATA"};
+  static constexpr Notification<Ref<RoleBackUpVO>> UNLOCK{"NationFormationProxy_UNLOCK"};
   NationFormationProxy() : BaseProxy("NationFormationProxy") {}
 
   using Members = std::vector<Ref<MatchPlayerVO>>;  // null: an empty seat

@@ -42,6 +42,8 @@ NationFormationView::NationFormationView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   ui()->touchable = false;
   fill();
+  hear(NationFormationProxy::UPDATE_DATA, &NationFormationView::fill);
+  hear(NationFormationProxy::UNLOCK, &NationFormationView::unlock);
 }
 
 NationFormationProxy& NationFormationView::proxy() const { return mediator()->proxy<NationFormationProxy>(); }

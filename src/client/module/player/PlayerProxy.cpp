@@ -1,16 +1,15 @@
 #include "module/player/PlayerProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
-#include "quick/waiting.h"
+#include "model/notifications.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"
 
 std::vector<SocketInterest> PlayerProxy::listSocketInterests() {
   return {{Cmd::GET_MY_PLAYER_BY_TEAM, handler<&PlayerProxy::onPlayers>(this)},
-          {Cmd::SET_ROLE_PLAYER_DEPUTY, handler<&PlayerProxy::onCaptain>(this)},
+          {Cmd::SET_ROLE_PLAYER_DEPUTY, noted()},
           {Cmd::GET_PLAYER_BUFF_XMLID_LIST, handler<&PlayerProxy::onBuffs>(this)},
           {Cmd::UPDATE_PLAYER_PROPERTY, handler<&PlayerProxy::onPlayer>(this)},
           {Cmd::GET_MY_PLAYER_STORAGE, handler<&PlayerProxy::onReserve>(this)},
@@ -33,54 +32,41 @@ void PlayerProxy::getMyPlayerInStorage() { request(Cmd::GET_MY_PLAYER_STORAGE); 
 void PlayerProxy::getTeamAchievementIds() { request(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST); }
 
 void PlayerProxy::onPlayers(const std::vector<Ref<PlayerDTO>>& players) {
-  Quick::hideWaiting();
   the<Squad>().setPlayers(players);
-  Module::SendNotification("1300", static_cast<int>(players.size()));
+  Module::SendNotification(NativeEvent::TEAM_PLAYERS);
 }
 
 void PlayerProxy::onPlayer(Ref<PlayerDTO> player) {
-  Quick::hideWaiting();
   if (player) PlayerStatic::updatePlayerVoByDto(*player);
-  Module::SendNotification("1301", player);
+  Module::SendNotification(NativeEvent::PLAYER_CHANGED, player);
 }
 
 void PlayerProxy::onReserve(const std::vector<Ref<PlayerDTO>>& players) {
-  Quick::hideWaiting();
   the<Squad>().setReserve(players);
-  Module::SendNotification("1332");
+  Module::SendNotification(NativeEvent::RESERVE_PLAYERS);
 }
 
 void PlayerProxy::onToReserve(const PlayerDTO& player) {
-  Quick::hideWaiting();
-  Module::SendNotification("1333", the<Squad>().moveToReserve(player));
+  the<Squad>().moveToReserve(player);
+  Module::SendNotification(NativeEvent::MOVED_TO_RESERVE);
 }
 
 void PlayerProxy::onFromReserve(const PlayerDTO& player) {
-  Quick::hideWaiting();
-  Module::SendNotification("1334", the<Squad>().moveFromReserve(player));
+  the<Squad>().moveFromReserve(player);
+  Module::SendNotification(NativeEvent::MOVED_FROM_RESERVE);
 }
 
-void PlayerProxy::onBuffs(const std::vector<int>& buffIds) {
-  Quick::hideWaiting();
-  the<Squad>().setBuffs(buffIds);
-  Module::SendNotification("1315");
-}
+void PlayerProxy::onBuffs(const std::vector<int>& buffIds) { the<Squad>().setBuffs(buffIds); }
 
 void PlayerProxy::onAchievements(const std::vector<int>& ids) {
-  Quick::hideWaiting();
   the<Squad>().achievements = {ids.begin(), ids.end()};
-  Module::SendNotification("1218");
+  Module::SendNotification(NativeEvent::TEAM_ACHIEVEMENTS);
 }
 
-void PlayerProxy::onCombos(std::vector<int> ids) {
-  Quick::hideWaiting();
-  the<Squad>().combos = std::move(ids);
-  Module::SendNotification("1336");
-}
+void PlayerProxy::onCombos(std::vector<int> ids) { the<Squad>().combos = std::move(ids); }
 
 // [[player id, a skill, a skill, …], …]
 void PlayerProxy::onSkills(const Value& players) {
-  Quick::hideWaiting();
   for (const Value& entry : players.items()) {
     auto player = PlayerStatic::getPlayerById(entry[0].toInt());
     if (!player) {
@@ -91,21 +77,15 @@ void PlayerProxy::onSkills(const Value& players) {
     for (const Value& skill : entry.items()) skills.push_back(skill.record<PlayerSkillDTO>());  // none of the id
     player->playerSkillVOVec = PlayerStatic::skillsOf(skills);
   }
-  Module::SendNotification("1329");
+  Module::SendNotification(NativeEvent::PLAYER_SKILLS);
 }
 
-void PlayerProxy::onCaptain() { Quick::hideWaiting(); }
-
 void PlayerProxy::onDismissed(int playerId) {
-  Quick::hideWaiting();
   the<Squad>().dismiss(playerId);
   Module::SendNotification(NativeEvent::PLAYER_FIRED);
 }
 
 void PlayerProxy::onUnlocked() {
-  Quick::hideWaiting();
   if (auto player = PlayerStatic::getPlayerById(the<Squad>().unlocking)) player->lockedOrNot = 0;
   Module::SendNotification(NativeEvent::UPDATE_PLAYER_INFO);
 }
-
-Ref<BaseProxy> createPlayerProxy() { return make<PlayerProxy>(); }

@@ -1,14 +1,16 @@
 #pragma once
+#include "model/notifications.h"
 #include "model/wire/PlayerDTO.h"
 #include "runtime/BaseProxy.h"
 
 // Keeps `Squad` and the manager's players as the server has them, whatever screen is open. Tells of each answer by its
 // command:
-//   "1300"            the players of a team, with their number
-//   "1301"            a player has changed, with his `PlayerDTO`
-//   "1333", "1334"    a player has gone to the reserve, or come back from it, with his `PlayerVO`
-//   PLAYER_FIRED, UPDATE_PLAYER_INFO    one has been dismissed, one has been unlocked
-//   "1332", "1315", "1218", "1336", "1329"    the reserve, good days, achievements, combinations, skills
+//   NativeEvent::TEAM_PLAYERS            the players of a team, with their number
+//   NativeEvent::PLAYER_CHANGED            a player has changed, with his `PlayerDTO`
+//   NativeEvent::MOVED_TO_RESERVE, NativeEvent::MOVED_FROM_RESERVE    a player has gone to the reserve, or come back
+//   from it, with his `PlayerVO` PLAYER_FIRED, UPDATE_PLAYER_INFO    one has been dismissed, one has been unlocked
+//   NativeEvent::RESERVE_PLAYERS, "1315", NativeEvent::TEAM_ACHIEVEMENTS, "1336", NativeEvent::PLAYER_SKILLS    the
+//   reserve, good days, achievements, combinations, skills
 class PlayerProxy : public BaseProxy {
  public:
   PlayerProxy() : BaseProxy("PlayerProxy") {}
@@ -29,7 +31,6 @@ class PlayerProxy : public BaseProxy {
   void onAchievements(const std::vector<int>& ids);
   void onCombos(std::vector<int> ids);
   void onSkills(const Value& players);
-  void onCaptain();
   void onDismissed(int playerId);
   void onUnlocked();
 };

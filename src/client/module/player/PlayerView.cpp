@@ -5,6 +5,7 @@
 #include "model/Manager.h"
 #include "model/Squad.h"
 #include "model/TeamStatic.h"
+#include "model/notifications.h"
 #include "module/player/NationPlayerItemRender.h"
 #include "module/player/PlayerAchieveItemRender.h"
 #include "module/player/PlayerProxy.h"
@@ -41,6 +42,10 @@ PlayerView::PlayerView(BaseMediator& mediator)
   }
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   tabChangeHandler(*tabButtons.front());
+  using namespace NativeEvent;
+  for (auto* change : {&TEAM_PLAYERS, &RESERVE_PLAYERS, &MOVED_TO_RESERVE, &MOVED_FROM_RESERVE, &TEAM_ACHIEVEMENTS,
+                       &PLAYER_FIRED, &UPDATE_PLAYER_INFO})
+    hear(*change, &PlayerView::fill);
 }
 
 // The layout shows three samples: the first, the one beside it and the one below it.

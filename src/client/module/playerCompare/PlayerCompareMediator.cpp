@@ -2,14 +2,7 @@
 
 #include "model/Cmd.h"
 #include "module/playerCompare/PlayerCompareView.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
-
-PlayerCompareMediator::PlayerCompareMediator(Ref<OpenBody> body)
-    : BaseMediator("PlayerCompareMediator", std::move(body)) {
-  title = "球员对比";
-  isCloseAllModuleWhenOpen = false;  // the search waits below
-}
 
 void PlayerCompareMediator::onRegister() {
   BaseMediator::onRegister();
@@ -23,15 +16,10 @@ std::vector<SocketInterest> PlayerCompareMediator::listSocketInterests() {
 }
 
 void PlayerCompareMediator::onPlayers(const std::vector<Ref<ComparePlayerVO>>& players) {
-  Quick::hideWaiting();
-  static_cast<PlayerCompareView&>(*view()).setPlayers(players);
+  view<PlayerCompareView>().setPlayers(players);
 }
 
-void PlayerCompareMediator::back(const std::string& toModule) {
+void PlayerCompareMediator::back(ModuleName toModule) {
   BaseMediator::back(toModule.empty() ? fromModule() : toModule);
   closeMediator();
-}
-
-Ref<BaseMediator> createPlayerCompareMediator(Ref<OpenBody> body) {
-  return make<PlayerCompareMediator>(std::move(body));
 }

@@ -5,10 +5,10 @@
 // Somebody who might be recruited beside those whom the manager has for the same place. The server says who they are.
 class PlayerCompareMediator : public BaseMediator {
  public:
-  explicit PlayerCompareMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   void onRegister() override;
   Ref<BaseView> createView() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
   std::vector<SocketInterest> listSocketInterests() override;
 
  private:

@@ -4,7 +4,7 @@
 #include "model/PlayerStatic.h"
 #include "quick/PhotoUtil.h"
 #include "runtime/BaseMediator.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 namespace {
 // As large as a page of the list.

@@ -1,22 +1,14 @@
 #include "module/playerDetail/PlayerDetailMediator.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
+#include "model/notifications.h"
 #include "module/playerDetail/PlayerDetailView.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
-
-PlayerDetailMediator::PlayerDetailMediator(Ref<OpenBody> body) : BaseMediator("PlayerDetailMediator", std::move(body)) {
-  isCloseAllModuleWhenOpen = false;  // the screen that it came from waits below
-  useShowTween = useHideTween = isTopShow = false;
-}
 
 Ref<BaseView> PlayerDetailMediator::createView() { return make<PlayerDetailView>(*this); }
-PlayerDetailView& PlayerDetailMediator::details() const { return static_cast<PlayerDetailView&>(*view()); }
+PlayerDetailView& PlayerDetailMediator::details() const { return view<PlayerDetailView>(); }
 
-void PlayerDetailMediator::back(const std::string& toModule) {
-  BaseMediator::back(toModule.empty() ? fromModule() : toModule);
-}
+void PlayerDetailMediator::back(ModuleName toModule) { BaseMediator::back(toModule.empty() ? fromModule() : toModule); }
 
 // `PlayerProxy` has heard each of these before.
 std::vector<SocketInterest> PlayerDetailMediator::listSocketInterests() {
@@ -27,9 +19,9 @@ std::vector<SocketInterest> PlayerDetailMediator::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> PlayerDetailMediator::listNotificationInterests() {
-  return {{NativeEvent::PLAYER_FIRED, handler<&PlayerDetailMediator::onLeft>(this)},
-          {"1333", handler<&PlayerDetailMediator::onLeft>(this)},
-          {"1334", handler<&PlayerDetailMediator::onLeft>(this)}};
+  return {{NativeEvent::PLAYER_FIRED, this, &PlayerDetailMediator::onLeft},
+          {NativeEvent::MOVED_TO_RESERVE, this, &PlayerDetailMediator::onLeft},
+          {NativeEvent::MOVED_FROM_RESERVE, this, &PlayerDetailMediator::onLeft}};
 }
 
 void PlayerDetailMediator::onCaptain() { Quick::openPrompt("队长设置成功"); }
@@ -39,13 +31,9 @@ void PlayerDetailMediator::onUnlocked() {
   details().playUnlockAnimation();
 }
 
-void PlayerDetailMediator::onDismissalReturn(const Value& items) {
-  Quick::hideWaiting();
-  details().askToPart(Cmd::DISMISSAL_PLAYER, items);
-}
+void PlayerDetailMediator::onDismissalReturn(const Value& items) { details().askToPart(Cmd::DISMISSAL_PLAYER, items); }
 
 void PlayerDetailMediator::onReserveReturn(const Value& items) {
-  Quick::hideWaiting();
   details().askToPart(Cmd::PLAYER_MOVE_TO_STORAGE, items);
 }
 
@@ -53,5 +41,3 @@ void PlayerDetailMediator::onLeft() {
   details().fill();
   back();
 }
-
-Ref<BaseMediator> createPlayerDetailMediator(Ref<OpenBody> body) { return make<PlayerDetailMediator>(std::move(body)); }

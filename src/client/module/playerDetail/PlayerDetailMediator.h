@@ -6,9 +6,9 @@ class PlayerDetailView;
 // When a player's details open, what the manager does with him there, and the way back.
 class PlayerDetailMediator : public BaseMediator {
  public:
-  explicit PlayerDetailMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
   std::vector<SocketInterest> listSocketInterests() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 

@@ -6,7 +6,7 @@ class PlayerRecruitView;
 // When the search for players opens, and whom it then presents: players who have come in other ways too.
 class PlayerRecruitMediator : public BaseMediator {
  public:
-  explicit PlayerRecruitMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   void onRegister() override;
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;

@@ -1,14 +1,13 @@
 #include "module/playerRecruit/PlayerRecruitProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "model/News.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
+#include "model/notifications.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> PlayerRecruitProxy::listSocketInterests() {
@@ -34,52 +33,46 @@ void PlayerRecruitProxy::searchPlayer(Search type) {
 }
 
 void PlayerRecruitProxy::onState(const Value& searchAndTalks) {
-  Quick::hideWaiting();
   if (auto search = searchAndTalks[0].record<PlayerSearchVO>()) search_ = search;
   talks_.clear();
   for (const Value& talk : searchAndTalks[1].items()) talks_.push_back(talk.record<PlayerTalkVO>());
-  Module::SendNotification("1320");
+  Module::SendNotification(SEARCH_INFO);
 }
 
 void PlayerRecruitProxy::onFound(Ref<PlayerSearchVO> search) {
-  Quick::hideWaiting();
   if (!search) return;
   bool paid = search->searchPoint < search_->searchPoint;  // now and then a search is free
   search_ = search;
-  Module::SendNotification("1321");
+  Module::SendNotification(SEARCHED);
   if (std::exchange(searching_, 0) != normalSearch || !paid) return;
   auto row = PlayerStatic::getPlayerSearchInfoByRoleLevelAndSearchType(Quick::roleVO()->roleLevel);
   Quick::openPrompt("消耗" + std::to_string(row ? row->cost : 0) + "搜索点");
 }
 
 void PlayerRecruitProxy::onTalk(Ref<PlayerTalkVO> talk) {
-  Quick::hideWaiting();
   if (!talk) return;
   auto free = std::find(talks_.begin(), talks_.end(), nullptr);
   (free == talks_.end() ? talks_.emplace_back() : *free) = talk;
   takeFromFound(talk->playerXmlId);
-  Module::SendNotification("1322");
+  Module::SendNotification(TALKING);
 }
 
 void PlayerRecruitProxy::onGivenUp(const Value& searchOrTalk) {
-  Quick::hideWaiting();
   if (auto search = searchOrTalk.record<PlayerSearchVO>()) search_ = search;
   if (auto given = searchOrTalk.record<PlayerTalkVO>()) {
     auto talk = std::find_if(talks_.begin(), talks_.end(),
                              [&](const auto& talk) { return talk && talk->playerXmlId == given->playerXmlId; });
     if (talk != talks_.end()) *talk = nullptr;
   }
-  Module::SendNotification("1323", searchOrTalk);
+  Module::SendNotification(GIVEN_UP);
 }
 
 void PlayerRecruitProxy::onRecruited(const RecruitPlayerDTO& record) {
-  Quick::hideWaiting();
   auto player = the<Squad>().obtain(record);
   takeFromFound(record.xmlPlayerId);
   for (auto& talk : talks_)
     if (talk && talk->playerXmlId == record.xmlPlayerId) talk = nullptr;
-  Module::SendNotification(NativeEvent::BATCH_RECRUIT_PLAYER,
-                           player ? Value::list({player->clone()}) : Value::list({}));
+  Module::SendNotification(BATCH_RECRUIT_PLAYER, player ? Value::list({player->clone()}) : Value::list({}));
 }
 
 void PlayerRecruitProxy::takeFromFound(int playerId) {
@@ -91,9 +84,8 @@ void PlayerRecruitProxy::takeFromFound(int playerId) {
 }
 
 void PlayerRecruitProxy::onPositionAdded(Ref<PlayerSearchVO> search) {
-  Quick::hideWaiting();
   if (search) search_ = search;
-  Module::SendNotification("1325");
+  Module::SendNotification(SEAT_ADDED);
 }
 
 void PlayerRecruitProxy::onSeen(const std::vector<int>& playerIds) {
@@ -123,5 +115,3 @@ void PlayerRecruitProxy::onLevelGift(const std::vector<Ref<RecruitPlayerDTO>>& r
   else
     Module::OpenModule("PlayerRecruitModule", {{"playerVec", Convert<decltype(players)>::toValue(players)}});
 }
-
-Ref<BaseProxy> createPlayerRecruitProxy() { return make<PlayerRecruitProxy>(); }

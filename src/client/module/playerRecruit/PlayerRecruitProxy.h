@@ -8,6 +8,12 @@
 // hears, from the login on, who has come to the squad and whom the manager has looked at.
 class PlayerRecruitProxy : public BaseProxy {
  public:
+  static constexpr Notification<> SEARCH_INFO{"1320"};
+  static constexpr Notification<> SEARCHED{"1321"};
+  static constexpr Notification<> TALKING{"1322"};
+  static constexpr Notification<> GIVEN_UP{"1323"};
+  static constexpr Notification<> SEAT_ADDED{"1325"};
+  static constexpr Notification<Value> BATCH_RECRUIT_PLAYER{"BATCH_RECRUIT_PLAYER"};
   enum Search { normalSearch = 1, diamondSearch = 2 };
   PlayerRecruitProxy() : BaseProxy("PlayerRecruitProxy") {}
 

@@ -9,10 +9,10 @@
 #include "quick/ShowAlertMessage.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "runtime/WorldFrame.h"
 #include "utils/Log.h"
-#include "utils/quick/daily.h"
-#include "utils/quick/format.h"
+#include "utils/WorldFrame.h"
+#include "utils/daily.h"
+#include "utils/format.h"
 
 namespace {
 // As he would join: without what an account may have made of him. Null when nobody knows him.

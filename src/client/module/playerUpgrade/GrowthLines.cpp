@@ -1,7 +1,7 @@
 #include "module/playerUpgrade/GrowthLines.h"
 
 #include "display/Tweens.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 void GrowthLines::show(const PlayerVO& before, const PlayerVO& now) {
   if (now.experience > before.experience) add("经验+" + std::to_string(now.experience - before.experience));

@@ -4,7 +4,7 @@
 // When the screen opens where players are made better, and what it follows meanwhile.
 class PlayerUpgradeMediator : public BaseMediator {
  public:
-  explicit PlayerUpgradeMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
   void onRegister() override;
   std::vector<NotificationInterest> listNotificationInterests() override;

@@ -2,8 +2,8 @@
 
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
+#include "model/notifications.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> PlayerUpgradeProxy::listSocketInterests() {
@@ -22,7 +22,7 @@ std::vector<SocketInterest> PlayerUpgradeProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> PlayerUpgradeProxy::listNotificationInterests() {
-  return {{"1301", handler<&PlayerUpgradeProxy::onPlayer>(this)}};
+  return {{NativeEvent::PLAYER_CHANGED, this, &PlayerUpgradeProxy::onPlayer}};
 }
 
 // His training has brought him something, and is over.
@@ -40,51 +40,47 @@ void PlayerUpgradeProxy::onGround(const Value& reply) {
   takeGround(reply[0].record<TrainingGroundVO>());
   for (const Value& training : reply[1].items()) takeTraining(training.record<PlayerTrainerVO>());
   diamondTrainTimes = reply[2].toInt();
-  Module::SendNotification("1400");
+  Module::SendNotification(GROUND);
 }
 
 void PlayerUpgradeProxy::onGroundLevel(const Ref<TrainingGroundVO>& ground) {
   takeGround(ground);
-  Module::SendNotification("1401");
+  Module::SendNotification(GROUND_UPGRADED);
   Quick::openPrompt("恭喜你的场地等级提升了，球员特训将获得更多的经验！");
 }
 
 void PlayerUpgradeProxy::onGroundPosition(const Ref<TrainingGroundVO>& ground) {
   takeGround(ground);
-  Module::SendNotification("1402");
+  Module::SendNotification(PLACE_ADDED);
   Quick::openPrompt("恭喜你的特训位置增加了，你可以对更多的球员进行特训！");
 }
 
 void PlayerUpgradeProxy::takeGround(const Ref<TrainingGroundVO>& ground) {
-  Quick::hideWaiting();
   if (ground) trainingGroundVO = ground;
 }
 
 void PlayerUpgradeProxy::takeTraining(const Ref<PlayerTrainerVO>& training) {
-  Quick::hideWaiting();
   if (training) trainingPlayerMap[training->playerXmlId] = training;
 }
 
 void PlayerUpgradeProxy::onGoldTraining(const Ref<PlayerTrainerVO>& training) {
   takeTraining(training);
-  Module::SendNotification("1403");
+  Module::SendNotification(GOLD_TRAINING);
 }
 
 void PlayerUpgradeProxy::onDiamondTraining() {
-  Quick::hideWaiting();
   diamondTrainTimes++;
-  Module::SendNotification("1404");
+  Module::SendNotification(DIAMOND_TRAINING);
 }
 
 void PlayerUpgradeProxy::onCardTraining(const Ref<PlayerTrainerVO>& training) {
   takeTraining(training);
-  Module::SendNotification("1405");
+  Module::SendNotification(CARD_TRAINING);
 }
 
 void PlayerUpgradeProxy::onTrainingEnded(const PlayerTrainerVO& training) {
-  Quick::hideWaiting();
   trainingPlayerMap.erase(training.playerXmlId);
-  Module::SendNotification("1406");
+  Module::SendNotification(TRAINING_ENDED);
 }
 
 void PlayerUpgradeProxy::upgradeStar(int command) {
@@ -98,8 +94,7 @@ void PlayerUpgradeProxy::upgradeSkill(int command, int skillId) {
 }
 
 // A star level may fail, and the player comes back as he was.
-void PlayerUpgradeProxy::takeStars(const PlayerDTO& player, const std::string& notification) {
-  Quick::hideWaiting();
+void PlayerUpgradeProxy::takeStars(const PlayerDTO& player, const Notification<>& notification) {
   PlayerStatic::updatePlayerVoByDto(player);
   Module::SendNotification(notification);
   bool better = std::pair(player.starLevel, player.stars) > std::pair(before_.starLevel, before_.stars);
@@ -107,13 +102,11 @@ void PlayerUpgradeProxy::takeStars(const PlayerDTO& player, const std::string& n
 }
 
 void PlayerUpgradeProxy::onChance(const PlayerDTO& player) {
-  Quick::hideWaiting();
   PlayerStatic::updatePlayerVoByDto(player);
-  Module::SendNotification("1335");
+  Module::SendNotification(CHANCE_RAISED);
 }
 
-void PlayerUpgradeProxy::takeSkill(const PlayerSkillDTO& skill, const std::string& notification) {
-  Quick::hideWaiting();
+void PlayerUpgradeProxy::takeSkill(const PlayerSkillDTO& skill, const Notification<>& notification) {
   auto isIt = [&](const PlayerSkillVO& own) { return own.id == skill.skillXmlId; };
   auto& skills = before_.playerSkillVOVec;
   auto old = std::find_if(skills.begin(), skills.end(), isIt);
@@ -124,5 +117,3 @@ void PlayerUpgradeProxy::takeSkill(const PlayerSkillDTO& skill, const std::strin
   Quick::openPrompt(better ? "恭喜球员技能升级成功！" : "抱歉球员技能升级失败！");
   Module::SendNotification(notification);
 }
-
-Ref<BaseProxy> createPlayerUpgradeProxy() { return make<PlayerUpgradeProxy>(); }

@@ -1,6 +1,5 @@
 #include "module/playerUpgrade/PlayerUpgradeView.h"
 
-#include "components/NativeEvent.h"
 #include "display/Engine.h"
 #include "load/SoundUtil.h"
 #include "model/Cmd.h"
@@ -8,7 +7,9 @@
 #include "model/Manager.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
+#include "model/notifications.h"
 #include "module/playerUpgrade/MyPlayerSmallRender.h"
+#include "module/playerUpgrade/PlayerUpgradeProxy.h"
 #include "quick/PhotoUtil.h"
 #include "quick/burst.h"
 #include "quick/place.h"
@@ -43,6 +44,15 @@ PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   for (const char* name : {training, stars}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
   tabChangeHandler(*ui()->child<Button>(mediator.fromModule() == "CoachMatchModule" ? stars : training));
+  hear(PlayerUpgradeProxy::GROUND, &PlayerUpgradeView::fill);
+  hear(NativeEvent::PLAYER_SKILLS, &PlayerUpgradeView::showPlayer);
+  using Proxy = PlayerUpgradeProxy;
+  for (auto* change : {&NativeEvent::LINEUP_READ, &NativeEvent::BAG_CHANGED, &Proxy::GROUND_UPGRADED,
+                       &Proxy::PLACE_ADDED, &Proxy::GOLD_TRAINING, &Proxy::DIAMOND_TRAINING, &Proxy::CARD_TRAINING,
+                       &Proxy::TRAINING_ENDED, &Proxy::STAR_TRIED, &Proxy::STARS_TRIED, &Proxy::SKILL_FOR_GOLD,
+                       &Proxy::SKILL_FOR_BOOKS, &Proxy::CHANCE_RAISED})
+    hear(*change, &PlayerUpgradeView::update);
+  hear(NativeEvent::PLAYER_CHANGED, &PlayerUpgradeView::update);
 }
 
 PlayerUpgradeProxy& PlayerUpgradeView::proxy() const { return mediator()->proxy<PlayerUpgradeProxy>(); }

@@ -7,9 +7,9 @@
 #include "model/table/DiamondUpInfo.h"
 #include "quick/attributes.h"
 #include "quick/prompts.h"
-#include "runtime/WorldFrame.h"
 #include "utils/Defined.h"
-#include "utils/quick/format.h"
+#include "utils/WorldFrame.h"
+#include "utils/format.h"
 
 TrainingPage::TrainingPage(Ref<LayoutSprite> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
     : UpgradePage(std::move(page), proxy, std::move(pack)) {

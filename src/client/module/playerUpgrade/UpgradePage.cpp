@@ -1,7 +1,7 @@
 #include "module/playerUpgrade/UpgradePage.h"
 
 #include "quick/Alert.h"
-#include "utils/quick/daily.h"
+#include "utils/daily.h"
 
 UpgradePage::~UpgradePage() {
   if (dialog_) dialog_->dispose();

@@ -4,10 +4,6 @@
 #include "runtime/Layers.h"
 #include "runtime/ModuleManager.h"
 
-PromptMediator::PromptMediator(Ref<OpenBody> body) : BaseMediator("PromptMediator", std::move(body)) {
-  inModuleManager = isCloseAllModuleWhenOpen = false;
-}
-
 void PromptMediator::openMediator(Ref<OpenBody> body) {
   the<ModuleManager>().isOpening = false;
   if (auto before = standing_.lock()) before->leave();
@@ -16,5 +12,3 @@ void PromptMediator::openMediator(Ref<OpenBody> body) {
   layers().layerPrompt->add(toast);
   toast->rise();
 }
-
-Ref<BaseMediator> createPromptMediator(Ref<OpenBody> body) { return make<PromptMediator>(std::move(body)); }

@@ -6,7 +6,7 @@ class PromptView;
 // Shows a toast for every opening. It stays for good, and never counts among the open modules.
 class PromptMediator : public BaseMediator {
  public:
-  explicit PromptMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   void openMediator(Ref<OpenBody> body) override;
 
  private:

@@ -1,8 +1,8 @@
 #include "module/rank/RankProxy.h"
 
 #include "model/Cmd.h"
-#include "module/rank/RankCmd.h"
-#include "quick/waiting.h"
+#include "model/commands/RankCmd.h"
+#include "model/notifications.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> RankProxy::listSocketInterests() {
@@ -11,7 +11,7 @@ std::vector<SocketInterest> RankProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> RankProxy::listNotificationInterests() {
-  return {{"CHANGE_SERVER", handler<&RankProxy::resetRankData>(this)}};
+  return {{NativeEvent::CHANGE_SERVER, this, &RankProxy::resetRankData}};
 }
 
 void RankProxy::connection(const OpenBody& body) {
@@ -20,14 +20,12 @@ void RankProxy::connection(const OpenBody& body) {
 }
 
 void RankProxy::onTypes(std::vector<Ref<RankTypeVO>> types) {
-  Quick::hideWaiting();
   std::erase(types, nullptr);
   rankTypes_.assign(types.rbegin(), types.rend());
   sendData(RankCmd::RANK_DATA, Value::list({-1, -1}));  // the server chooses
 }
 
 void RankProxy::onBoard(Ref<RankDataVO> board) {
-  Quick::hideWaiting();
   if (auto type = board ? getRankType(board->rankType) : nullptr) {
     std::erase(board->ranks, nullptr);
     for (const auto& row : board->ranks) {
@@ -58,5 +56,3 @@ void RankProxy::resetRankData() {
 }
 
 void RankProxy::addFriend(int64_t roleId) { sendData(Cmd::ADD_FRIEND, roleId); }
-
-Ref<BaseProxy> createRankProxy() { return make<RankProxy>(); }

@@ -5,7 +5,7 @@
 // The leaderboards as the server gave them. A board that was loaded once is asked for again only if it is newer.
 class RankProxy : public BaseProxy {
  public:
-  static constexpr const char* INIT_DATA = "RankProxy_INIT_DATA";  // there is something to show
+  static constexpr Notification<> INIT_DATA{"RankProxy_INIT_DATA"};  // there is something to show
   RankProxy() : BaseProxy("RankProxy") {}
 
   const std::vector<Ref<RankTypeVO>>& rankTypes() const { return rankTypes_; }  // the server's, the last one first

@@ -25,6 +25,7 @@ RankView::RankView(BaseMediator& mediator) : BaseView(&mediator, mediator.layout
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
   Engine::current().stage->on(Event::touch, scope(), [this](Event& event) { onStageTouch(event); });
   fill();
+  hear(RankProxy::INIT_DATA, &RankView::fill);
 }
 
 RankProxy& RankView::proxy() const { return mediator()->proxy<RankProxy>(); }

@@ -30,5 +30,3 @@ void RegisterProxy::registerAccount(Ref<UserVO> user) {
 void RegisterProxy::onRegisterError(const Value& reply) {
   Alert::AlertNative(reply.member("msg").toText(), {.style = Dialog::YES});
 }
-
-Ref<BaseProxy> createRegisterProxy() { return make<RegisterProxy>(); }

@@ -6,7 +6,7 @@
 #include "quick/ShowAlertMessage.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 RegisterView::RegisterView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_register_ui")) {

@@ -3,7 +3,6 @@
 #include "model/Cmd.h"
 #include "model/wire/RoleDTO.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> RoleCreationProxy::listSocketInterests() {
@@ -24,18 +23,12 @@ void RoleCreationProxy::create(const std::string& roleName) {
   request(Cmd::CMD_REGISTER_ROLE, wish);
 }
 
-void RoleCreationProxy::onServerName(const Value& name) { Module::SendNotification(SERVER_NAME, name); }
+void RoleCreationProxy::onServerName(const Value& name) { Module::SendNotification(SERVER_NAME, name.toText()); }
 
-void RoleCreationProxy::onRoleName(const Value& name) {
-  Quick::hideWaiting();
-  Module::SendNotification(ROLE_NAME, name);
-}
+void RoleCreationProxy::onRoleName(const Value& name) { Module::SendNotification(ROLE_NAME, name.toText()); }
 
 // Anything but a refusal is followed by the login's own answer, for which the user still waits.
 void RoleCreationProxy::onRoleCreation(const Value& refusal) {
   if (!refusal.is<std::string>()) return;
-  Quick::hideWaiting();
   Quick::openPrompt(refusal.toText());
 }
-
-Ref<BaseProxy> createRoleCreationProxy() { return make<RoleCreationProxy>(); }

@@ -6,8 +6,8 @@
 class RoleCreationProxy : public BaseProxy {
  public:
   // Notifications with the server's text.
-  static constexpr const char *ROLE_NAME = "ROLECREATION_ROLENAME_UPDATE",
-                              *SERVER_NAME = "ROLECREATION_SERVERNAME_UPDATE";
+  static constexpr Notification<std::string> ROLE_NAME{"ROLECREATION_ROLENAME_UPDATE"};
+  static constexpr Notification<std::string> SERVER_NAME{"ROLECREATION_SERVERNAME_UPDATE"};
   RoleCreationProxy() : BaseProxy("RoleCreationProxy") {}
 
   int trainerID = 0;  // whose head the coach will have

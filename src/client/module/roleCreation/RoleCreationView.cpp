@@ -28,6 +28,8 @@ RoleCreationView::RoleCreationView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
   setHead(CoachStatic::getAllTrainerInfo().front()->id);
   proxy().askServerName();
+  hear(RoleCreationProxy::ROLE_NAME, &RoleCreationView::updateRoleName);
+  hear(RoleCreationProxy::SERVER_NAME, &RoleCreationView::updateServerName);
 }
 
 RoleCreationProxy& RoleCreationView::proxy() const { return mediator()->proxy<RoleCreationProxy>(); }

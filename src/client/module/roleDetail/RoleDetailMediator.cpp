@@ -4,12 +4,10 @@
 #include "module/roleDetail/RoleDetailView.h"
 #include "runtime/Module.h"
 
-RoleDetailMediator::RoleDetailMediator(Ref<OpenBody> body) : BaseMediator("RoleDetailMediator", std::move(body)) {}
-
 Ref<BaseView> RoleDetailMediator::createView() { return make<RoleDetailView>(*this); }
 
 std::vector<NotificationInterest> RoleDetailMediator::listNotificationInterests() {
-  return {{RoleDetailProxy::INIT_DATA, handler<&RoleDetailMediator::show>(this)}};
+  return {{RoleDetailProxy::INIT_DATA, this, &RoleDetailMediator::show}};
 }
 
 void RoleDetailMediator::opened() {
@@ -19,12 +17,10 @@ void RoleDetailMediator::opened() {
 
 void RoleDetailMediator::show() {
   const auto& data = proxy<RoleDetailProxy>();
-  if (isReady() && view() && data.isReady) static_cast<RoleDetailView&>(*view()).show(*data.roleOther);
+  if (isReady() && view() && data.isReady) view<RoleDetailView>().show(*data.roleOther);
 }
 
-void RoleDetailMediator::back(const std::string& toModule) {
+void RoleDetailMediator::back(ModuleName toModule) {
   if (!openBody()["isRank"].toBool()) return BaseMediator::back(toModule);
-  Module::OpenModule("RankModule", {{"fromModule", moduleName()}, {"hide", false}});
+  Module::OpenModule("RankModule", {{"fromModule", moduleName().text()}, {"hide", false}});
 }
-
-Ref<BaseMediator> createRoleDetailMediator(Ref<OpenBody> body) { return make<RoleDetailMediator>(std::move(body)); }

@@ -4,10 +4,10 @@
 // Somebody else's details. They lead back to the leaderboards when these have opened them.
 class RoleDetailMediator : public BaseMediator {
  public:
-  explicit RoleDetailMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
 
  protected:
   void opened() override;

@@ -16,7 +16,5 @@ void RoleDetailProxy::onRole(Ref<OtherRoleVO> role) {
   if (!role) return;
   roleOther = std::move(role);
   isReady = true;
-  Module::SendNotification(INIT_DATA, roleOther);
+  Module::SendNotification(INIT_DATA);
 }
-
-Ref<BaseProxy> createRoleDetailProxy() { return make<RoleDetailProxy>(); }

@@ -5,7 +5,7 @@
 // Another manager, asked for anew at each opening.
 class RoleDetailProxy : public BaseProxy {
  public:
-  static constexpr const char* INIT_DATA = "INIT_DATA";  // he has come, and is the body
+  static constexpr Notification<> INIT_DATA{"INIT_DATA"};  // he has come
   RoleDetailProxy() : BaseProxy("RoleDetailProxy") {}
 
   Ref<OtherRoleVO> roleOther;

@@ -4,8 +4,7 @@
 // The manager's own screen. Each opening asks for his points anew.
 class RoleInfoMediator : public BaseMediator {
  public:
-  explicit RoleInfoMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
   void openMediator(Ref<OpenBody> body) override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
 };

@@ -1,14 +1,13 @@
 #include "module/roleInfo/RoleInfoProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
+#include "model/notifications.h"
 #include "quick/ShowAlertMessage.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
-#include "runtime/WorldFrame.h"
-#include "utils/quick/texts.h"
+#include "utils/WorldFrame.h"
+#include "utils/texts.h"
 
 std::vector<SocketInterest> RoleInfoProxy::listSocketInterests() {
   return {{Cmd::CMD_GET_ROLE_INFO, handler<&RoleInfoProxy::onRole>(this)},
@@ -29,7 +28,6 @@ void RoleInfoProxy::onRegister() {
 void RoleInfoProxy::connection(const OpenBody&) { sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO); }
 
 void RoleInfoProxy::onRole(Ref<RoleVO> role) {
-  Quick::hideWaiting();
   if (!role) return;
   the<Manager>().setManager(std::move(role));
   Module::SendNotification(NativeEvent::UPDATE_MANAGER);
@@ -54,7 +52,6 @@ void RoleInfoProxy::countDown() {
 }
 
 void RoleInfoProxy::onNoBlood(const Value& answer) {
-  Quick::hideWaiting();
   if (std::exchange(buysBlood_, false)) {
     if (auto blood = answer.record<BloodVO>()) onBlood(blood);
     return;
@@ -71,19 +68,15 @@ void RoleInfoProxy::useMainCoachFreePoint(int line, int count) {
   request(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}));
 }
 
-void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) { takeMainCoach(coach, "2301"); }
-void RoleInfoProxy::onPointsUsed(const MainCoachVO& coach) { takeMainCoach(coach, "2302"); }
+void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) { takeMainCoach(coach, MAIN_COACH); }
+void RoleInfoProxy::onPointsUsed(const MainCoachVO& coach) { takeMainCoach(coach, POINTS_USED); }
 
-void RoleInfoProxy::takeMainCoach(const MainCoachVO& coach, const std::string& notification) {
-  Quick::hideWaiting();
+void RoleInfoProxy::takeMainCoach(const MainCoachVO& coach, const Notification<MainCoachVO>& notification) {
   the<Manager>().mainCoachVO = coach;
-  Module::SendNotification(notification, make<MainCoachVO>(coach));
+  Module::SendNotification(notification, coach);
 }
 
 void RoleInfoProxy::onLineup(const Value& lineup) {
-  Quick::hideWaiting();
   the<Lineup>().read(lineup);
-  Module::SendNotification("1213");
+  Module::SendNotification(NativeEvent::LINEUP_READ);
 }
-
-Ref<BaseProxy> createRoleInfoProxy() { return make<RoleInfoProxy>(); }

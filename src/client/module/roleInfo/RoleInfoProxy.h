@@ -1,4 +1,5 @@
 #pragma once
+#include "model/notifications.h"
 #include "model/wire/BloodVO.h"
 #include "model/wire/MainCoachVO.h"
 #include "model/wire/PropertyUpdatePacket.h"
@@ -8,10 +9,12 @@
 // Keeps `Manager` and `Lineup` as the server has them, whatever screen is open. Tells of each change:
 //   UPDATE_MANAGER         the role, or something of it
 //   UPDATE_MANAGER_BLOOD   his stamina
-//   "1213"                 the line-up
+//   NativeEvent::LINEUP_READ                 the line-up
 //   "2301", "2302"         his points as the main coach, with the record: asked for, and spent
 class RoleInfoProxy : public BaseProxy {
  public:
+  static constexpr Notification<MainCoachVO> MAIN_COACH{"2301"};
+  static constexpr Notification<MainCoachVO> POINTS_USED{"2302"};
   RoleInfoProxy() : BaseProxy("RoleInfoProxy") {}
 
   void getMainCoach();
@@ -31,7 +34,7 @@ class RoleInfoProxy : public BaseProxy {
   void onPointsUsed(const MainCoachVO& coach);
   void onLineup(const Value& lineup);
   void countDown();
-  void takeMainCoach(const MainCoachVO& coach, const std::string& notification);
+  void takeMainCoach(const MainCoachVO& coach, const Notification<MainCoachVO>& notification);
 
   Ref<BloodVO> countedDown_;  // whose countdown is over
   bool buysBlood_ = false;    // the next 2402 answers that

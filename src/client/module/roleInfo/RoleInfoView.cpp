@@ -4,8 +4,10 @@
 #include "layout/LayoutPack.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
+#include "model/notifications.h"
 #include "model/table/LevelInfoItemCfg.h"
 #include "model/table/TitleVO.h"
+#include "module/roleInfo/RoleInfoProxy.h"
 #include "quick/PhotoUtil.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/burst.h"
@@ -13,8 +15,8 @@
 #include "quick/powerDetail.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int white = 0xFFFFFF, vipColor = 0xFFCC00;
@@ -29,6 +31,9 @@ RoleInfoView::RoleInfoView(BaseMediator& mediator)
   for (const char* name : {"tab1", "tab2"}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   setTab("tab1");
+  hear(RoleInfoProxy::MAIN_COACH, &RoleInfoView::countPoints);
+  hear(RoleInfoProxy::POINTS_USED, &RoleInfoView::showPoints);
+  hear(NativeEvent::LINEUP_READ, &RoleInfoView::updateTeamStrength);
 }
 
 void RoleInfoView::openView() {

@@ -1,17 +1,17 @@
 #include "module/share/RoomProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
 #include "model/DreamCup.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "model/Room.h"
+#include "model/notifications.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 bool hasRoom(int kind) {
@@ -105,7 +105,8 @@ void RoomProxy::onMember(const Value& body) {
 void RoomProxy::onFull(const Value& body) {
   constexpr int secondsToStart = 5;
   auto type = MatchTypeStatic::getMatchType(body[0].toInt());
-  if (type && type->type == MatchTypeVO::ALLSTARTS_MATCH) Module::SendNotification("ALL_READY", secondsToStart);
+  if (type && type->type == MatchTypeVO::ALLSTARTS_MATCH)
+    Module::SendNotification(NativeEvent::ALL_READY, secondsToStart);
 }
 
 // The own side, whose line-up is still to be chosen, or [home, away].
@@ -155,7 +156,7 @@ void RoomProxy::onSaved(const Value& answer) {
       if (auto member = room->getMember(answer[i][0].toInt())) member->isReady = answer[i][1].toBool();
     Module::SendNotification(NativeEvent::UPDATE_MEMBER_STATE);
   } else if (answer.toBool()) {
-    Module::SendNotification("MATCH_DATA_SAVE", true);
+    Module::SendNotification(NativeEvent::MATCH_DATA_SAVE, true);
   }
 }
 
@@ -177,7 +178,7 @@ void RoomProxy::onReady(const Value& body) {
 void RoomProxy::onMatchEnd(int kind) {
   the<Dynamic>().isIgnored_9002 = false;
   Quick::hideWaiting();
-  Module::SendNotification("MATCHPROXY_MATCH_END", kind);
+  Module::SendNotification(NativeEvent::MATCHPROXY_MATCH_END, kind);
   the<Room>().disposeRoomInfo(kind);
 }
 
@@ -212,5 +213,3 @@ void RoomProxy::onCup(const Value& body) {
   if (status == cardDraw) Module::OpenModule("CupMatchCardModule", {{"members", body[1]}});
   if (status == bracket) Module::OpenModule("CupMatchGroupModule");
 }
-
-Ref<BaseProxy> createRoomProxy() { return make<RoomProxy>(); }

@@ -6,9 +6,11 @@
 #include "model/Manager.h"
 #include "model/News.h"
 #include "model/Phrases.h"
+#include "model/notifications.h"
 #include "quick/Alert.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/details.h"
+#include "quick/guide.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -39,7 +41,7 @@ std::vector<SocketInterest> ShareProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> ShareProxy::listNotificationInterests() {
-  return {{"MAINSCREEN_OPENED", handler<&ShareProxy::onMainScreen>(this)}};
+  return {{NativeEvent::MAINSCREEN_OPENED, this, &ShareProxy::onMainScreen}};
 }
 
 // Each login has its own proxy, and begins without what was under way in the one before.
@@ -121,7 +123,5 @@ void ShareProxy::onMainScreen() {
   if (auto players = std::exchange(news.cocahUnlockPlayerData, {}); !players.empty())
     Module::OpenModule("PlayerRecruitModule", {{"playerVec", Convert<decltype(players)>::toValue(players)}});
   if (int title = std::exchange(news.newTitleXmlId, 0)) Quick::showGetNewTitleUi(title);
-  Module::SendNotification("GuideProxy_RUNGUIDE");
+  Quick::runGuide();
 }
-
-Ref<BaseProxy> createShareProxy() { return make<ShareProxy>(); }

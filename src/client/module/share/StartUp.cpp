@@ -10,15 +10,15 @@
 #include "module/share/ResourceConfig.h"
 #include "quick/Alert.h"
 #include "quick/LauncherParts.h"
+#include "quick/Session.h"
 #include "quick/SharedPacks.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
-#include "runtime/Session.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
-#include "utils/quick/tables.h"
-#include "utils/quick/texts.h"
+#include "utils/tables.h"
+#include "utils/texts.h"
 
 namespace {
 std::string_view textOf(const Ref<Bytes>& bytes) { return bytes ? text::view(*bytes) : std::string_view(); }

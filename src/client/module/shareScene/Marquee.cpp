@@ -1,8 +1,8 @@
 #include "module/shareScene/Marquee.h"
 
 #include "model/Notices.h"
-#include "runtime/WorldFrame.h"
 #include "utils/Defined.h"
+#include "utils/WorldFrame.h"
 
 namespace {
 constexpr double windowWidth = 460, pace = 2;  // a frame

@@ -1,12 +1,13 @@
 #include "module/shareScene/SceneMap.h"
 
-#include "components/NativeEvent.h"
 #include "display/Engine.h"
 #include "layout/GlowButton.h"
+#include "layout/LayoutPack.h"
 #include "load/ResourceManager.h"
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
 #include "model/Manager.h"
+#include "model/notifications.h"
 #include "model/table/CityInfo.h"
 #include "quick/SharedPacks.h"
 #include "quick/padlock.h"
@@ -16,7 +17,7 @@
 #include "runtime/Module.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr double mapWidth = 2272, moveSeconds = 0.8;
@@ -44,7 +45,7 @@ void SceneMap::update() {
   if (std::exchange(server_, server) == server) return;
   updateState();
   endTravel();
-  Module::SendNotification("CHANGE_SERVER", server);
+  Module::SendNotification(NativeEvent::CHANGE_SERVER, server);
 }
 
 void SceneMap::updateState() {
@@ -63,7 +64,7 @@ void SceneMap::load() {
   the<ResourceManager>().loadBxa(path, *loading_, [=, this](const Ref<AssetLoad>& load) {
     bool found = load->assets->getRawBytes(name) != nullptr;
     if (found) {
-      build(*load->getLayoutPack(name), capital);
+      build(*make<LayoutPack>(name, load->assets), capital);
     } else {
       Quick::logs("the map " + path + " can't be loaded", Log::error);
       Quick::openPrompt("地图加载失败，请稍后重试");
@@ -126,7 +127,7 @@ void SceneMap::endTravel() {
 
 void SceneMap::onTriggered(const Button& building) {
   const std::string& name = building.name;
-  auto enter = [](int match, const char* module, OpenBody body = {}) {
+  auto enter = [](int match, ModuleName module, OpenBody body = {}) {
     the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(match);
     Module::OpenModule(module, std::move(body));
   };

@@ -1,36 +1,27 @@
 #include "module/shareScene/ShareSceneMediator.h"
 
-#include "components/NativeEvent.h"
+#include "model/notifications.h"
+#include "module/shareScene/ShareSceneProxy.h"
 #include "module/shareScene/ShareSceneView.h"
-#include "quick/SharedPacks.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 
-namespace {
-Ref<OpenBody> below(Ref<OpenBody> body) {
-  body->layer = layers().layerBG;
-  body->layoutPack = the<SharedPacks>().find("ShareScene");
-  return body;
-}
-}  // namespace
-
-ShareSceneMediator::ShareSceneMediator(Ref<OpenBody> body)
-    : BaseMediator("ShareSceneMediator", below(std::move(body))) {
-  inModuleManager = isCloseAllModuleWhenOpen = false;
-  useShowTween = useHideTween = false;
+Ref<BaseView> ShareSceneMediator::createView() {
+  the<ModuleManager>().frame = std::static_pointer_cast<ShareSceneMediator>(shared_from_this());
+  return make<ShareSceneView>(*this);
 }
 
-Ref<BaseView> ShareSceneMediator::createView() { return make<ShareSceneView>(*this); }
-ShareSceneView& ShareSceneMediator::scene() const { return static_cast<ShareSceneView&>(*view()); }
+void ShareSceneMediator::onRemove() {
+  the<ModuleManager>().frame.reset();
+  BaseMediator::onRemove();
+}
+ShareSceneView& ShareSceneMediator::scene() const { return view<ShareSceneView>(); }
 
 std::vector<NotificationInterest> ShareSceneMediator::listNotificationInterests() {
-  return {{"ModuleManager_Module_Opened", handler<&ShareSceneMediator::onModuleOpened>(this)},
-          {NativeEvent::UPDATE_MANAGER, handler<&ShareSceneMediator::onManager>(this)},
-          {NativeEvent::UPDATE_MANAGER_BLOOD, onView<&ShareSceneView::updateBlood>()},
-          {"1213", onView<&ShareSceneView::updateZhanli>()},
-          {NativeEvent::UPDATE_FIGHTVALUE, onView<&ShareSceneView::updateZhanli>()},
-          {NativeEvent::UPDATE_MAINSTATE, onView<&ShareSceneView::updateState>()},
-          {NativeEvent::SYSTEM_NOTICE, handler<&ShareSceneMediator::onNoticeList>(this)}};
+  return {{Module::OPENED, this, &ShareSceneMediator::onModuleOpened},
+          {NativeEvent::UPDATE_MANAGER, this, &ShareSceneMediator::onManager},
+          {ShareSceneProxy::SYSTEM_NOTICE, this, &ShareSceneMediator::onNoticeList}};
 }
 
 void ShareSceneMediator::showScene() { scene().setShown(true); }
@@ -38,7 +29,7 @@ void ShareSceneMediator::hideScene() { scene().setShown(false); }
 void ShareSceneMediator::showAnimation() { scene().slideIn(); }
 void ShareSceneMediator::hideAnimation() { scene().slideOut(); }
 
-void ShareSceneMediator::onModuleOpened(Ref<BaseMediator> module) { scene().moduleOpened(*module); }
+void ShareSceneMediator::onModuleOpened(const BaseMediator& module) { scene().moduleOpened(module); }
 
 void ShareSceneMediator::onManager() {
   scene().updateRoleInfo();
@@ -49,5 +40,3 @@ void ShareSceneMediator::onNoticeList(const Value& notices) {
   if (notices.size() == 0) return Quick::openPrompt("暂无系统公告！");
   Module::OpenModule("SystemNoticeModule", {{"data", notices}});
 }
-
-Ref<BaseMediator> createShareSceneMediator(Ref<OpenBody> body) { return make<ShareSceneMediator>(std::move(body)); }

@@ -7,8 +7,9 @@ class ShareSceneView;
 // The scene lies below all screens from the login on, and no screen closes it.
 class ShareSceneMediator : public BaseMediator, public SceneFrame {
  public:
-  explicit ShareSceneMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
+  void onRemove() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 
   void showScene() override;
@@ -17,7 +18,7 @@ class ShareSceneMediator : public BaseMediator, public SceneFrame {
   void hideAnimation() override;
 
  private:
-  void onModuleOpened(Ref<BaseMediator> module);
+  void onModuleOpened(const BaseMediator& module);
   void onManager();
   void onNoticeList(const Value& notices);
   ShareSceneView& scene() const;

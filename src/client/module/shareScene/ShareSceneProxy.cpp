@@ -1,11 +1,9 @@
 #include "module/shareScene/ShareSceneProxy.h"
 
 #include "base/Text.h"
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Notices.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 namespace {
@@ -53,10 +51,7 @@ void ShareSceneProxy::onNotices(const Value& notices) {
     *known = pushed;
 }
 
-void ShareSceneProxy::onLoginNotice(const Value& notices) {
-  Quick::hideWaiting();
-  Module::SendNotification(NativeEvent::SYSTEM_NOTICE, notices);
-}
+void ShareSceneProxy::onLoginNotice(const Value& notices) { Module::SendNotification(SYSTEM_NOTICE, notices); }
 
 void ShareSceneProxy::onWorldCupState(int state) {
   if (state == 1)
@@ -66,5 +61,3 @@ void ShareSceneProxy::onWorldCupState(int state) {
   else
     Quick::openPrompt("不在开放时间");
 }
-
-Ref<BaseProxy> createShareSceneProxy() { return make<ShareSceneProxy>(); }

@@ -6,6 +6,7 @@
 // is open.
 class ShareSceneProxy : public BaseProxy {
  public:
+  static constexpr Notification<Value> SYSTEM_NOTICE{"SYSTEM_NOTICE"};
   ShareSceneProxy() : BaseProxy("ShareSceneProxy") {}
   std::vector<SocketInterest> listSocketInterests() override;
   void onRegister() override;

@@ -1,19 +1,20 @@
 #include "module/shareScene/ShareSceneView.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
 #include "model/TeamStatic.h"
+#include "model/notifications.h"
 #include "model/table/CityInfo.h"
 #include "model/table/ItemVO.h"
 #include "quick/Alert.h"
 #include "quick/PhotoUtil.h"
+#include "quick/SharedPacks.h"
 #include "quick/place.h"
 #include "quick/rewardTips.h"
 #include "runtime/Module.h"
-#include "utils/quick/daily.h"
-#include "utils/quick/format.h"
+#include "utils/daily.h"
+#include "utils/format.h"
 
 namespace {
 constexpr double slideSeconds = 0.5, countSeconds = 0.8;
@@ -21,7 +22,7 @@ constexpr int white = 0xF2F6FF, vipColor = 0xFFCC00;
 }  // namespace
 
 ShareSceneView::ShareSceneView(BaseMediator& mediator)
-    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
+    : BaseView(&mediator, the<SharedPacks>().pack("ShareScene").createSprite("spr_ui")),
       top_(ui()->child<LayoutSprite>("moduleTop")),
       role_(top_->child<LayoutSprite>("roleInfoSpr")),
       back_(top_->child<LayoutSprite>("moduleInfoSpr")),
@@ -47,32 +48,37 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
     text->shrink = true;
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{top_, menu_.sprite()})
     part->on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  hear(NativeEvent::UPDATE_MANAGER_BLOOD, &ShareSceneView::updateBlood);
+  hear(NativeEvent::LINEUP_READ, [this] { updateZhanli(0); });
+  hear(NativeEvent::UPDATE_FIGHTVALUE, &ShareSceneView::updateZhanli);
+  hear(NativeEvent::UPDATE_MAINSTATE, &ShareSceneView::updateState);
 }
 
 void ShareSceneView::moduleOpened(const BaseMediator& module) {
   Quick::nextTipPop();
-  if (module.title == "normal") return;
+  if (module.kind == BaseMediator::dialog || module.title == "normal") return;
+  using Frame = Declaration::Frame;
   auto show = [](const Ref<Node>& part) {
     return [part](bool on) {
       if (part) part->visible = on;
     };
   };
-  const std::pair<bool BaseMediator::*, std::function<void(bool)>> effects[] = {
-      {&BaseMediator::isShowScene, [this](bool on) { setShown(on); }},
-      {&BaseMediator::isTouched, [this](bool on) { touchable = on; }},
-      {&BaseMediator::isPlayScene, [this](bool on) { on ? play() : stop(); }},
-      {&BaseMediator::isTopShow, show(top_)},
-      {&BaseMediator::isTopRoleInfoShow, show(role_)},
-      {&BaseMediator::isTopBackBtnShow, show(back_)},
-      {&BaseMediator::isTopResourceShow, show(resources_)},
-      {&BaseMediator::isTopNoticeShow, show(notices_)},
-      {&BaseMediator::isMenuSprShow, show(menu_.sprite())},
-      {&BaseMediator::isMainUIShow, show(map_.place())},
-      {&BaseMediator::isMainUITouched, [this](bool on) { map_.place()->touchable = on; }},
-      {&BaseMediator::isMaskShow, show(shade_)},
-      {&BaseMediator::isChatShow, show(Module::GetView("ChatModule"))},
+  const std::pair<bool Frame::*, std::function<void(bool)>> effects[] = {
+      {&Frame::isShowScene, [this](bool on) { setShown(on); }},
+      {&Frame::isTouched, [this](bool on) { touchable = on; }},
+      {&Frame::isPlayScene, [this](bool on) { on ? play() : stop(); }},
+      {&Frame::isTopShow, show(top_)},
+      {&Frame::isTopRoleInfoShow, show(role_)},
+      {&Frame::isTopBackBtnShow, show(back_)},
+      {&Frame::isTopResourceShow, show(resources_)},
+      {&Frame::isTopNoticeShow, show(notices_)},
+      {&Frame::isMenuSprShow, show(menu_.sprite())},
+      {&Frame::isMainUIShow, show(map_.place())},
+      {&Frame::isMainUITouched, [this](bool on) { map_.place()->touchable = on; }},
+      {&Frame::isMaskShow, show(shade_)},
+      {&Frame::isChatShow, show(Module::GetView("ChatModule"))},
   };
-  for (const auto& [flag, apply] : effects) apply(module.*flag);
+  for (const auto& [flag, apply] : effects) apply(module.frame.*flag);
 }
 
 void ShareSceneView::setShown(bool shown) { visible = layers().layerBG->visible = shown; }
@@ -134,7 +140,7 @@ void ShareSceneView::updateState() {
 }
 
 void ShareSceneView::onTriggered(const std::string& name) {
-  auto open = [](const char* module, OpenBody body = {}) {
+  auto open = [](ModuleName module, OpenBody body = {}) {
     if (!Module::IsOpenModule(module)) Module::OpenModule(module, std::move(body));
   };
   if (name == "closeBtn")

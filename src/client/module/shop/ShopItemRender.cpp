@@ -4,7 +4,7 @@
 #include "model/ItemInfoCache.h"
 #include "quick/SharedPacks.h"
 #include "quick/icons.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 ShopItemRender::ShopItemRender(const LayoutPack& pack, const std::string& sprite)
     : content_(add(pack.createSprite(sprite))) {

@@ -2,12 +2,10 @@
 
 #include "model/Cmd.h"
 #include "module/shop/ShopView.h"
-#include "quick/waiting.h"
 
 namespace {
 template <class T>
 ShopMediator::Offers<T> keep(std::vector<Ref<T>> offers) {
-  Quick::hideWaiting();
   std::erase(offers, nullptr);
   return make<std::vector<Ref<T>>>(std::move(offers));
 }
@@ -15,30 +13,23 @@ ShopMediator::Offers<T> keep(std::vector<Ref<T>> offers) {
 // The answer to a purchase is how the offer stands now.
 template <class T>
 void update(const ShopMediator::Offers<T>& offers, const Ref<T>& changed) {
-  Quick::hideWaiting();
   if (!offers || !changed) return;
   for (auto& offer : *offers)
     if (offer->itemXmlId == changed->itemXmlId) offer = changed;
 }
 }  // namespace
 
-ShopMediator::ShopMediator(Ref<OpenBody> body) : BaseMediator("ShopMediator", std::move(body)) { title = "商城"; }
-
 Ref<BaseView> ShopMediator::createView() { return make<ShopView>(*this); }
-ShopView& ShopMediator::shop() const { return static_cast<ShopView&>(*view()); }
-void ShopMediator::back(const std::string&) { BaseMediator::back(fromModule()); }
+ShopView& ShopMediator::shop() const { return view<ShopView>(); }
+void ShopMediator::back(ModuleName) { BaseMediator::back(fromModule()); }
 
 std::vector<SocketInterest> ShopMediator::listSocketInterests() {
   return {{Cmd::GET_WARE_SHOP_LIST, handler<&ShopMediator::onWares>(this)},
-          {Cmd::SHOP_BUY_WARE, handler<&ShopMediator::onWareBought>(this)},
+          {Cmd::SHOP_BUY_WARE, noted()},
           {Cmd::GET_GIFTBAG_SHOP_LIST, handler<&ShopMediator::onGiftBags>(this)},
           {Cmd::SHOP_BUY_GIFTBAG, handler<&ShopMediator::onGiftBagBought>(this)},
           {Cmd::GET_VIP_SHOP_LIST, handler<&ShopMediator::onVipCards>(this)},
           {Cmd::SHOP_BUY_VIPCARD, handler<&ShopMediator::onVipCardBought>(this)}};
-}
-
-std::vector<NotificationInterest> ShopMediator::listNotificationInterests() {
-  return {{"2010", onView<&ShopView::updateWares>()}};
 }
 
 void ShopMediator::getWareList() {
@@ -57,8 +48,6 @@ void ShopMediator::onWares(std::vector<Ref<ShopDTO>> offers) {
   wares_ = keep(std::move(offers));
   shop().showWares();
 }
-
-void ShopMediator::onWareBought() { Quick::hideWaiting(); }
 
 void ShopMediator::onGiftBags(std::vector<Ref<ShopDTO>> offers) {
   giftBags_ = keep(std::move(offers));
@@ -79,5 +68,3 @@ void ShopMediator::onVipCardBought(Ref<VipShopDTO> offer) {
   update(vipCards_, offer);
   shop().showVipCards();
 }
-
-Ref<BaseMediator> createShopMediator(Ref<OpenBody> body) { return make<ShopMediator>(std::move(body)); }

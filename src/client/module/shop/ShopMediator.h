@@ -8,7 +8,7 @@ class ShopView;
 // The mall. What it offers is asked for anew at each opening, and forgotten when it closes.
 class ShopMediator : public BaseMediator {
  public:
-  explicit ShopMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
 
   template <class T>
   using Offers = Ref<std::vector<Ref<T>>>;  // null before the server has told
@@ -26,13 +26,11 @@ class ShopMediator : public BaseMediator {
   void buyVip(int itemId);
 
   Ref<BaseView> createView() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
   std::vector<SocketInterest> listSocketInterests() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onWares(std::vector<Ref<ShopDTO>> offers);
-  void onWareBought();
   void onGiftBags(std::vector<Ref<ShopDTO>> offers);
   void onGiftBagBought(Ref<ShopDTO> offer);
   void onVipCards(std::vector<Ref<VipShopDTO>> offers);

@@ -1,9 +1,10 @@
 #include "module/shop/ShopView.h"
 
 #include "model/ItemInfoCache.h"
+#include "model/notifications.h"
 #include "module/shop/ShopItemRender.h"
 #include "module/shop/ShopMediator.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int itemPurchase = 51030;  // a text
@@ -25,6 +26,7 @@ ShopView::ShopView(ShopMediator& mediator)
   timers().every(second, scope(), [this] { countDown(); });
   size_t tab = mediator.openBody()["tab"].toInt();
   tabChangeHandler(*tabButtons[tab >= 1 && tab <= tabButtons.size() ? tab - 1 : 0]);
+  hear(NativeEvent::BAG_CHANGED, &ShopView::updateWares);
 }
 
 // Tiles, as far apart as the samples in the body.

@@ -4,7 +4,7 @@
 #include "module/shop/ShopMediator.h"
 #include "quick/icons.h"
 #include "quick/prompts.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 namespace {
 constexpr const char* buttons[] = {"btn1", "btn2", "btn3"};

@@ -5,7 +5,7 @@
 // they are closed.
 class SystemNoticeMediator : public BaseMediator {
  public:
-  explicit SystemNoticeMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  void back(const std::string& toModule = "") override;
+  void back(ModuleName toModule = {}) override;
 };

@@ -5,7 +5,7 @@
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
 #include "utils/Settings.h"
-#include "utils/quick/daily.h"
+#include "utils/daily.h"
 
 SystemNoticeView::SystemNoticeView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),

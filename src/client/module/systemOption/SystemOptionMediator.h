@@ -3,8 +3,10 @@
 
 class SystemOptionMediator : public BaseMediator {
  public:
-  explicit SystemOptionMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
   std::vector<SocketInterest> listSocketInterests() override;
+
+ private:
+  void onPhrases();
 };

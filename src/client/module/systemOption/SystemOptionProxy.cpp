@@ -1,8 +1,6 @@
 #include "module/systemOption/SystemOptionProxy.h"
 
-#include "components/NativeEvent.h"
 #include "model/Cmd.h"
-#include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> SystemOptionProxy::listSocketInterests() {
@@ -12,9 +10,6 @@ std::vector<SocketInterest> SystemOptionProxy::listSocketInterests() {
 void SystemOptionProxy::sendExchangeCode(const std::string& code) { request(Cmd::SEND_CONVERT_CODE, code); }
 
 void SystemOptionProxy::onExchanged(const Value& message) {
-  Quick::hideWaiting();
-  Module::SendNotification(NativeEvent::EXCHANGE_CODE_USE_OK);
+  Module::SendNotification(EXCHANGE_CODE_USE_OK);
   the<GameSocket>().dispatchMsg(Cmd::SYSTEM_MSG, message);
 }
-
-Ref<BaseProxy> createSystemOptionProxy() { return make<SystemOptionProxy>(); }

@@ -7,10 +7,10 @@
 #include "model/Phrases.h"
 #include "module/systemOption/SystemOptionProxy.h"
 #include "quick/Alert.h"
+#include "quick/Session.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "runtime/Session.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr int enterCode = 51090, reallyLogOut = 51091;
@@ -34,6 +34,7 @@ SystemOptionView::SystemOptionView(BaseMediator& mediator)
   ui()->child<WidgetTextInput>("inviteCodeInput")->prompt = Quick::getLanguage(enterCode);
   showSound();
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  hear(SystemOptionProxy::EXCHANGE_CODE_USE_OK, &SystemOptionView::clearCode);
 }
 
 void SystemOptionView::onTriggered(const std::string& name) {

@@ -4,9 +4,6 @@
 #include "model/table/Table.h"
 #include "module/title/TitleView.h"
 #include "module/title/WornTitleView.h"
-#include "quick/waiting.h"
-
-TitleMediator::TitleMediator(Ref<OpenBody> body) : PopUpMediator("TitleMediator", std::move(body)) {}
 
 Ref<BaseView> TitleMediator::createView() {
   if (ofAnother()) return make<WornTitleView>(*this);
@@ -32,7 +29,6 @@ Ref<RoleTitleDTO> TitleMediator::getRoleTitleById(int titleId) const {
 }
 
 void TitleMediator::onMine(std::vector<Ref<RoleTitleDTO>> titles) {
-  Quick::hideWaiting();
   std::erase(titles, nullptr);
   titles_ = std::move(titles);
   if (auto own = std::dynamic_pointer_cast<TitleView>(view())) own->fill();
@@ -40,7 +36,6 @@ void TitleMediator::onMine(std::vector<Ref<RoleTitleDTO>> titles) {
 
 // Where none is marked, he wears the last one.
 void TitleMediator::onOthers(std::vector<Ref<RoleTitleDTO>> titles) {
-  Quick::hideWaiting();
   std::erase(titles, nullptr);
   auto worn = firstOf(titles, [](const RoleTitleDTO& held) { return held.isActivate == 1; });
   if (!worn && !titles.empty()) worn = titles.back();
@@ -51,9 +46,6 @@ void TitleMediator::onOthers(std::vector<Ref<RoleTitleDTO>> titles) {
 void TitleMediator::activeTitle(int titleId) { request(Cmd::ACTIVITE_TITLE, titleId); }
 
 void TitleMediator::onActivated(int titleId) {
-  Quick::hideWaiting();
   for (const auto& held : titles_) held->isActivate = held->titileXmlId == titleId;
   if (auto own = std::dynamic_pointer_cast<TitleView>(view())) own->update();
 }
-
-Ref<BaseMediator> createTitleMediator(Ref<OpenBody> body) { return make<TitleMediator>(std::move(body)); }

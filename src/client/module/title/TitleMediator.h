@@ -1,12 +1,12 @@
 #pragma once
 #include "model/wire/RoleTitleDTO.h"
-#include "runtime/PopUpMediator.h"
+#include "runtime/BaseMediator.h"
 
 // A manager's titles, over whatever screen was there. With "mData" in the body, [role, …], it shows what that one
 // wears.
-class TitleMediator : public PopUpMediator {
+class TitleMediator : public BaseMediator {
  public:
-  explicit TitleMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override;
   std::vector<SocketInterest> listSocketInterests() override;
 

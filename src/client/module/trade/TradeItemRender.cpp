@@ -3,7 +3,7 @@
 #include "model/ItemInfoCache.h"
 #include "model/Manager.h"
 #include "quick/icons.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 namespace {
 std::string stateOf(const TradeVO& auction) {

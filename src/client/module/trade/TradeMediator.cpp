@@ -1,15 +1,12 @@
 #include "module/trade/TradeMediator.h"
 
-#include "components/NativeEvent.h"
 #include "model/ItemInfoCache.h"
-#include "module/trade/TradeCmd.h"
+#include "model/commands/TradeCmd.h"
 #include "module/trade/TradeView.h"
 #include "quick/ShowAlertMessage.h"
 
-TradeMediator::TradeMediator(Ref<OpenBody> body) : BaseMediator("TradeMediator", std::move(body)) { title = "拍卖行"; }
-
 Ref<BaseView> TradeMediator::createView() { return make<TradeView>(*this); }
-TradeView& TradeMediator::market() const { return static_cast<TradeView&>(*view()); }
+TradeView& TradeMediator::market() const { return view<TradeView>(); }
 
 std::vector<SocketInterest> TradeMediator::listSocketInterests() {
   return {{TradeCmd::GET_MY_JOIN_TRADE_LIST, handler<&TradeMediator::onMyBids>(this)},
@@ -19,11 +16,6 @@ std::vector<SocketInterest> TradeMediator::listSocketInterests() {
           {TradeCmd::TRADE_WARE, handler<&TradeMediator::onBid>(this)},
           {TradeCmd::CANCEL_ADD_TRADE_WARE, handler<&TradeMediator::onCancelled>(this)},
           {TradeCmd::CANCEL_TRADE_WARE, handler<&TradeMediator::onCancelled>(this)}};
-}
-
-std::vector<NotificationInterest> TradeMediator::listNotificationInterests() {
-  return {{"2010", onView<&TradeView::updateWares>()},
-          {NativeEvent::UPDATE_MANAGER, onView<&TradeView::updateTradePoint>()}};
 }
 
 TradeMediator::Auctions TradeMediator::auctions(int command) {
@@ -88,5 +80,3 @@ void TradeMediator::onBid(Ref<TradeVO> auction) {
 }
 
 void TradeMediator::onCancelled() { market().removeAuction(cancelled_); }
-
-Ref<BaseMediator> createTradeMediator(Ref<OpenBody> body) { return make<TradeMediator>(std::move(body)); }

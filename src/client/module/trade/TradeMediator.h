@@ -10,7 +10,7 @@ class TradeView;
 // for again once something has changed in them.
 class TradeMediator : public BaseMediator {
  public:
-  explicit TradeMediator(Ref<OpenBody> body);
+  using BaseMediator::BaseMediator;
 
   using Auctions = Ref<std::vector<Ref<TradeVO>>>;
   Auctions auctions(int command);                    // what that command lists; null when it has to be asked first
@@ -23,7 +23,6 @@ class TradeMediator : public BaseMediator {
 
   Ref<BaseView> createView() override;
   std::vector<SocketInterest> listSocketInterests() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onMyBids(std::vector<Ref<TradeVO>> auctions);

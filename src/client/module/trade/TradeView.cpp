@@ -4,7 +4,8 @@
 
 #include "layout/LayoutPack.h"
 #include "model/Manager.h"
-#include "module/trade/TradeCmd.h"
+#include "model/commands/TradeCmd.h"
+#include "model/notifications.h"
 #include "module/trade/TradeItemRender.h"
 
 namespace {
@@ -43,6 +44,8 @@ TradeView::TradeView(TradeMediator& mediator)
   sell_->onClose = [this] { tabChangeHandler(*ui()->child<Button>("mySellBtn")); };
   tabChangeHandler(*tabButtons.front());
   updateTradePoint();
+  hear(NativeEvent::BAG_CHANGED, &TradeView::updateWares);
+  hear(NativeEvent::UPDATE_MANAGER, &TradeView::updateTradePoint);
 }
 
 bool TradeView::showsMyBids() const { return tab_ == "myBuyBtn"; }

@@ -1,6 +1,6 @@
 #include "module/vipDetail/VipDetailProxy.h"
 
-#include "module/vipDetail/VipCmd.h"
+#include "model/commands/VipCmd.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> VipDetailProxy::listSocketInterests() {
@@ -16,5 +16,3 @@ void VipDetailProxy::onVip(Ref<RoleVipVO> vip) {
   roleVip = std::move(vip);
   Module::SendNotification(INIT_DATA);
 }
-
-Ref<BaseProxy> createVipDetailProxy() { return make<VipDetailProxy>(); }

@@ -5,7 +5,7 @@
 // How far the manager has come as a VIP.
 class VipDetailProxy : public BaseProxy {
  public:
-  static constexpr const char* INIT_DATA = "VIPDETAILPROXY_INIT_DATA";  // there is something to show
+  static constexpr Notification<> INIT_DATA{"VIPDETAILPROXY_INIT_DATA"};  // there is something to show
   VipDetailProxy() : BaseProxy("VipDetailProxy") {}
 
   Ref<RoleVipVO> roleVip;  // null before the server's first answer

@@ -42,6 +42,7 @@ VipDetailView::VipDetailView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   showPrivileges(level_);
   initVipInfo();
+  hear(VipDetailProxy::INIT_DATA, &VipDetailView::initVipInfo);
 }
 
 void VipDetailView::initVipInfo() {

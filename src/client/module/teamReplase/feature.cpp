@@ -1,0 +1,25 @@
+#include "runtime/Feature.h"
+
+#include "layout/LayoutPack.h"
+#include "quick/nation.h"
+
+namespace {
+// One national team, looked at from the choice of them all. The body says which: "teamId".
+class TeamReplaseMediator : public BaseMediator {
+ public:
+  using BaseMediator::BaseMediator;
+
+  Ref<BaseView> createView() override {
+    auto view = make<BaseView>(this, layoutPack()->createSprite("spr_team_show_ui"));
+    Quick::showNation(openBody()["teamId"].toInt(), *view->ui()->child<LayoutSprite>("teamDetail"), *layoutPack());
+    view->on(Event::triggered, view->scope(), [this](Event& event) {
+      if (event.target->name == "close") back("");
+    });
+    return view;
+  }
+
+  void back(ModuleName) override { BaseMediator::back("NationModule"); }
+};
+}  // namespace
+
+const Feature teamReplaseFeature = screen<TeamReplaseMediator>({.stem = "TeamReplase", .title = "球队"});

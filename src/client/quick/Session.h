@@ -1,0 +1,12 @@
+#pragma once
+#include <vector>
+
+#include "runtime/ModuleName.h"
+
+// From one login to the next.
+
+void showLoadUIBG();    // back to the login, from wherever the user is: both connections close, all screens go
+void removeLoadUIBG();  // the launcher's loading screen fades over the game's first one
+
+// Between large screens: effects, single pictures, and the packs of all modules but those.
+void clearMemoryNormal(const std::vector<ModuleName>& keeps = {});
