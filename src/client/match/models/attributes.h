@@ -4,8 +4,12 @@
 #include "base/Number.h"
 #include "codec/Xml.h"
 
-// Attributes of a package's XML. What is missing or no number is 0.
+// Attributes of a package's XML. What is missing or no number is 0 or empty.
 namespace match {
+inline std::string textOf(const XmlElement& element, std::string_view name) {
+  return std::string(element.attribute(name));
+}
+
 inline int intOf(const XmlElement& element, std::string_view name) { return number::toInt(element.attribute(name)); }
 
 inline double realOf(const XmlElement& element, std::string_view name) {

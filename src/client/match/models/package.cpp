@@ -18,7 +18,7 @@ std::vector<StatisticsRow> readStatistics(const XmlElement& root) {
   for (const auto& type : root.children)
     for (const auto& row : type.children)
       if (type.name == "Type" && row.name == "T")
-        rows.push_back({.name{row.attribute("Name")}, .home{row.attribute("Home")}, .away{row.attribute("Away")}});
+        rows.push_back({.name = textOf(row, "Name"), .home = textOf(row, "Home"), .away = textOf(row, "Away")});
   return rows;
 }
 }  // namespace
