@@ -70,6 +70,7 @@ void Client::start() {
     the<Log>().flush();
   });
   engine.input.listen("close", scope_, [this](auto&) { askToLeave(); });
+  engine.input.listen("exiting", scope_, [this](auto&) { leave(); });
   engine.input.listen("keyDown", scope_, [this](auto& event) { key(event); });
   watchConsoleGesture();
   timers().after(0, scope_, [this] { buildRoot(); });

@@ -1,7 +1,9 @@
 #include <cstdio>
 
 #include "Client.h"
+#include "base/Errors.h"
 #include "base/Slots.h"
+#include "device/Files.h"
 #include "launcher/Launcher.h"
 #include "utils/Settings.h"
 
@@ -11,7 +13,14 @@ int main(int count, char** arguments) {
     Slots slots;
     auto& settings = the<Settings>();
     settings.readFile(Settings::userFile());
-    settings.readArguments(count, arguments);
+    if (!settings.readArguments(count, arguments).empty()) {
+      std::printf("football [--NAME=VALUE...]\nThe settings stand in %s. They are now:\n",
+                  Settings::userFile().c_str());
+      for (const Field& field : settings.fields())
+        std::printf("  --%s=%s\n", std::string(field.name).c_str(), field.get(settings).toText().c_str());
+      return 2;
+    }
+    if (!keepsFiles()) debugLine("There is no home folder to write to: nothing is kept after this run.");
     Client client;
     client.engine.openWindow("绿茵帅旗");
     the<Launcher>().start([&] { client.start(); });

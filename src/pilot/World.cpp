@@ -61,7 +61,8 @@ void World::start() {
   settings.screenWidth = options_.width;
   settings.screenHeight = options_.height;
   settings.sound = false;
-  settings.read(options_.settings);  // the client reads them as soon as it is made
+  auto problems = settings.read(options_.settings);  // the client reads them as soon as it is made
+  if (!problems.empty()) throw std::runtime_error("setting " + problems.front());
   client_ = std::make_unique<Client>();
   if (byHand()) client_->engine.loop.clock.setByHand(epoch_);
   client_->engine.draws = false;

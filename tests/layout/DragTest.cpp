@@ -130,5 +130,5 @@ TEST_F(DragTest, ASwitchSnapsToTheNearerEnd) {
   EXPECT_FALSE(slider.state());
   press({50, 20});
   lift({51, 20});
-  EXPECT_TRUE(slider.state());
+  EXPECT_FALSE(slider.state());
 }

@@ -18,6 +18,7 @@ struct DialogTest : QuickTest {
   Dialog dialog(Dialog::Style style = Dialog::YES_NO, const std::string& what = "") {
     return {.style = style, .ok = say(what + "ok"), .cancel = say(what + "cancel")};
   }
+  Dialog notice() { return {.style = Dialog::YES, .ok = say("notice ok"), .alwaysOk = true}; }
   std::vector<std::string> takeAnswers() { return std::exchange(answers, {}); }
 
   void bringLauncherAlert() {
@@ -89,7 +90,8 @@ TEST_F(DialogTest, ClosedWhileItOpensItLeavesTheScreensAlive) {
 }
 
 TEST_F(DialogTest, TheTopmostIsAnsweredAndNoticesBelowGoOn) {
-  ShowAlertMessage::onShow("网络异常", dialog(Dialog::YES, "notice "));
+  ShowAlertMessage::onShow("网络异常", notice());
+  ShowAlertMessage::onShow("操作失败", dialog(Dialog::YES, "unread "));
   ShowAlertMessage::onShow("购买？", dialog(Dialog::YES_NO, "buy "));
   ShowAlertMessage::onShow("离开？", dialog(Dialog::YES_NO, "leave "));
   pass(0.5);
@@ -159,7 +161,8 @@ TEST_F(DialogTest, WhoeverClearsAwayAllDialogsFreesTheScreens) {
 TEST_F(DialogTest, TheLaunchersAlertWorksWhileTheGameIsLocked) {
   bringLauncherAlert();
   Module::EnabledRoot(false, scope);
-  Alert::AlertNative("连接失败", dialog(Dialog::YES, "notice "));
+  Alert::AlertNative("连接失败", notice());
+  Alert::AlertNative("操作失败", dialog(Dialog::YES, "unread "));
   Alert::AlertNative("重新连接？", dialog(Dialog::YES_NO, "again "));
   EXPECT_THAT(takeAnswers(), ElementsAre("notice ok"));
   Alert::AlertNative("离开？", dialog(Dialog::YES_NO, "leave "));

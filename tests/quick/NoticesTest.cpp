@@ -28,7 +28,7 @@ TEST_F(NoticesTest, GainsComeOneAfterAnotherAndFourAreSeenAtMost) {
     pass(0.1);
     auto now = gains();
     size_t standing = 0;
-    for (const auto& tip : layers().layerTop->children()) standing += tip->y > 300 && tip->alpha == 1;
+    for (const auto& tip : layers().layerTop->children()) standing += tip->y > 200 && tip->alpha == 1;
     most = std::max(most, standing);
     if (!now.empty()) last = now.back();
   }

@@ -10,6 +10,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Not;
 using testing::SizeIs;
+using testing::StartsWith;
 
 TEST(Log, KeepsTheLastLinesOfEachChannel) {
   Program program;
@@ -41,14 +42,14 @@ TEST(Log, GathersTheStartAndThenHandsOverLineByLine) {
 }
 
 TEST(Settings, ComeFromTheFileAndThenFromTheStart) {
-  Program program;
   Settings settings;
-  settings.read(
-      "# host = nowhere\n host = game.example.com \nport=1\nport=many\ncolour = red\naccountServer = false\n");
+  auto problems = settings.read(
+      "\xEF\xBB\xBF# host = nowhere\n host = game.example.com \nport=1\nport=many\ncolour = red\naccountServer = "
+      "false\nscreenWidth=0");
   EXPECT_EQ(settings.host, "game.example.com");
   EXPECT_EQ(settings.port, 1);
   EXPECT_FALSE(settings.accountServer);
-  EXPECT_THAT(the<Log>().channel(Log::error), SizeIs(2));  // the two lines that can't be used
+  EXPECT_THAT(problems, ElementsAre(StartsWith("4: "), StartsWith("5: "), StartsWith("7: ")));
   char name[] = "play", port[] = "--port=2", file[] = "scene.txt", bad[] = "--colour=red";
   char* arguments[] = {name, port, file};
   EXPECT_THAT(settings.readArguments(3, arguments), ElementsAre("scene.txt"));

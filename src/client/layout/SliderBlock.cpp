@@ -16,12 +16,9 @@ void SliderBlock::setState(bool state) {
 }
 
 void SliderBlock::onTouch(const Touch& touch) {
-  constexpr double still = 10;  // a tap moves less
-  if (touch.phase == TouchPhase::began) start_ = touch.stage;
   if (touch.phase == TouchPhase::moved) block_->x = std::clamp(block_->x + touch.stage.x - last_.x, 0.0, end_);
   last_ = touch.stage;
   if (touch.phase != TouchPhase::ended) return;
-  bool tapped = touch.target->inside(slider_) && std::abs(touch.stage.x - start_.x) < still;
-  setState(tapped ? !state_ : block_->x > end_ / 2);
+  setState(block_->x > end_ / 2);
   slider_.send(stateChange, Value::map({{"state", state_}}));
 }

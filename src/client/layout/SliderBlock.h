@@ -2,7 +2,7 @@
 #include "display/Container.h"
 
 // A switch: the block "imgBlock" slides on the track "imgBg" and snaps to the nearer end. A finger slides it anywhere
-// in the container that holds it; a tap on the switch itself turns it. Sends "Slider_StateChange" with {state} whenever
+// in the container that holds it. Sends "Slider_StateChange" with {state} whenever
 // a finger is lifted.
 //
 //   slider->data = Value::handle(make<SliderBlock>(*slider));
@@ -21,6 +21,6 @@ class SliderBlock {
   const Ref<Node> block_;
   const double end_;  // the block's place when it is on
   bool state_ = false;
-  Point start_, last_;
+  Point last_;
   Scope scope_;
 };

@@ -103,7 +103,7 @@ void SoundUtil::removeDubMusic() {
 void SoundUtil::setOn(bool on) {
   isOn_ = on;
   restartMusic();
-  debugLine(on ? "背景音乐已打开！" : "背景音乐已关闭！");
+  if (the<Settings>().test >= 2) debugLine(on ? "背景音乐已打开！" : "背景音乐已关闭！");
 }
 
 void SoundUtil::initMusicState() {

@@ -18,4 +18,4 @@ class AccountData {
   virtual void resetAccount() = 0;
 };
 
-void resetAccount();  // all of them: another account logs in
+void resetAccount();  // all of them: the login screen is shown, or another manager comes

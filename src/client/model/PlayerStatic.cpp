@@ -60,6 +60,8 @@ std::vector<PlayerSkillVO> PlayerStatic::skillsOf(const std::vector<Ref<PlayerSk
 
 std::vector<Ref<PlayerSkillVO>> PlayerStatic::getPlayerSkillByPlayerConcretePositionAndStarLevel(int position,
                                                                                                  int starLevel) {
+  auto ofFirstPosition = [](const auto& skill) { return skill->concretePosition.has(1); };
+  if (starLevel > std::ranges::count_if(rows<PlayerSkillVO>(), ofFirstPosition)) return {};
   std::vector<Ref<PlayerSkillVO>> skills;
   for (const auto& skill : rows<PlayerSkillVO>())
     if (static_cast<int>(skills.size()) < starLevel && skill->concretePosition.has(position)) skills.push_back(skill);

@@ -32,8 +32,8 @@ Ref<TeamVO> TeamStatic::getTeamById(int id) {
 std::vector<Ref<TeamVO>> TeamStatic::showTeams() { return rowsBy<&TeamVO::type>(2); }
 
 int TeamStatic::getTeamUnlockPrice(int number) {
-  auto row = rowBy<&TeamUnlockConfig::id>(number);
-  return row ? row->value : 0;
+  const auto& found = rowsBy<&TeamUnlockConfig::id>(number);
+  return found.empty() ? 0 : found.front()->value;
 }
 
 Ref<GrassLevelUpInfo> TeamStatic::getGrassLevelUpInfoByLevel(int level) { return rowOfLevel<GrassLevelUpInfo>(level); }

@@ -10,7 +10,9 @@ std::vector<Ref<TeamVO>> showTeams();  // those in the list of nations
 int getTeamUnlockPrice(int number);    // of the manager's n-th team, in gold
 
 inline const std::vector<Ref<TeamAchievementInfo>>& teamAchieveInfoVec() { return rows<TeamAchievementInfo>(); }
-inline Ref<TeamAchievementInfo> getTeamAchieveInfoById(int id) { return rowBy<&TeamAchievementInfo::id>(id); }
+inline Ref<TeamAchievementInfo> getTeamAchieveInfoById(int id) {
+  return firstOf(teamAchieveInfoVec(), [id](const TeamAchievementInfo& row) { return row.id == id; });
+}
 
 // The training ground. Its tables have a row a level; what lies outside is all zero.
 Ref<GrassLevelUpInfo> getGrassLevelUpInfoByLevel(int level);

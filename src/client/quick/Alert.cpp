@@ -74,7 +74,7 @@ void LauncherAlert::close() {
 
 void LauncherAlert::show(const std::string& msg, Dialog dialog) {
   close();
-  if (dialog.style == Dialog::YES) notice_ = std::exchange(dialog.ok, {});
+  if (dialog.alwaysOk) notice_ = std::exchange(dialog.ok, {});
   open_ = std::make_unique<Scope>();
   auto& alert = the<LauncherParts>().alertUI;
   Engine::current().overlay->add(alert);
@@ -90,7 +90,7 @@ void LauncherAlert::show(const std::string& msg, Dialog dialog) {
   cancel->visible = dialog.style == Dialog::YES_NO;
   ok->x = cancel->visible ? 24.3 : -74;
   cancel->x = -178.6;
-  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok, *open_);
+  if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok, *open_, DiamondDialogs::firstPress);
   Module::EnabledStage(false, *open_);
   alert->on(Event::touch, *open_, [this, &alert = *alert, dialog](Event& event) {
     const Touch* touch = event.touchOn(alert);

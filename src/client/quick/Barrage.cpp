@@ -32,6 +32,11 @@ void Barrage::closeBarrage() {
   if (auto old = std::exchange(shown_, nullptr)) old->dispose();
 }
 
+void Barrage::resetAccount() {
+  closeBarrage();
+  isOpen = true;
+}
+
 void Barrage::add(const Value& line) {
   if (isOpen && line[0].is<std::string>()) waiting_.push_back(line[0].toText());
 }

@@ -3,11 +3,14 @@
 #include <deque>
 
 #include "display/Container.h"
+#include "model/AccountData.h"
 
 // What the members of a cup room say runs over all screens, from the right edge to the left, in lanes that share the
 // lines among them.
-class Barrage {
+class Barrage : public AccountData {
  public:
+  void resetAccount() override;
+
   bool isOpen = true;  // while it isn't, nothing is to be added
   void openBarrage();
   void closeBarrage();  // also what is under way goes

@@ -6,5 +6,6 @@
 // by themselves.
 struct DiamondDialogs {
   bool confirmed = false;
-  void watch(Node& okButton, Scope& dialog);
+  enum Presses { firstPress, everyPress };  // that may become such a hold
+  void watch(Node& okButton, Scope& dialog, Presses presses = everyPress);
 };

@@ -21,7 +21,7 @@ void GameScreens::hideWaiting() { Quick::hideWaiting(); }
 void GameScreens::hideBusy() { Quick::hideBusy(); }
 
 void GameScreens::alert(const std::string& text, Callback<> closed) {
-  Alert::AlertNative(text, {.style = Dialog::YES, .ok = std::move(closed)});
+  Alert::AlertNative(text, {.ok = std::move(closed), .alwaysOk = true});
 }
 
 void GameScreens::showBug(const std::string& text) {

@@ -2,6 +2,7 @@
 
 #include "display/Tweens.h"
 #include "load/ResourceManager.h"
+#include "model/AccountData.h"
 #include "quick/LauncherParts.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
@@ -20,13 +21,14 @@ void clearMemoryNormal(const std::vector<ModuleName>& keeps) {
 // A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.
 static void startAnew() {
   the<ResourceManager>().disposeBxa();
-  layers().layerTip->removeAll(true);
+  for (const auto& layer : {layers().layerTip, layers().layerTop, layers().layerOutSideTip}) layer->removeAll(true);
   clearMemoryNormal();
-  for (const Feature* feature : features()) {
-    ModuleName module = feature->name();
-    if (feature->life != Feature::wholeRun) Module::RemoveProxy(module);
-    if (feature->life != Feature::fromOpening && !Module::GetProxy(module)) Module::RegisterProxy(module);
-  }
+  for (const Feature* feature : features())
+    if (feature->life != Feature::wholeRun) Module::RemoveProxy(feature->name());
+  resetAccount();  // not later: the server may send the next account's data before it says whose it is
+  for (const Feature* feature : features())
+    if (feature->life != Feature::fromOpening && !Module::GetProxy(feature->name()))
+      Module::RegisterProxy(feature->name());
 }
 
 void showLoadUIBG() {

@@ -40,6 +40,10 @@ void ShareLoadingBar::build(const LayoutPack& pack) {
   layer->add(clip_);
 }
 
+void ShareLoadingBar::showSpinner(bool shown) {
+  if (clip_) clip_->visible = shown;
+}
+
 void ShareLoadingBar::openTip(const std::string& text) {
   if (mask_) {
     tip_ = the<SharedPacks>().pack("noZantUpdate").createSprite("spr_xiaotieshi");

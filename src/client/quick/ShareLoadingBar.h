@@ -10,6 +10,7 @@ class ShareLoadingBar {
   // `index` says what the tip tells: the number of one, "random", or a text; any one when it is empty.
   ShareLoadingBar(const std::string& index, double delay, bool showTip);
   ~ShareLoadingBar();
+  void showSpinner(bool shown);
 
  private:
   void build(const LayoutPack& pack);

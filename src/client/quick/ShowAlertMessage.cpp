@@ -46,7 +46,7 @@ Ref<ShowAlertMessage> ShowAlertMessage::current() { return the<CurrentDialog>().
 
 void ShowAlertMessage::onShow(const std::string& msg, Dialog dialog) {
   if (dialog.costsDiamonds && the<DiamondDialogs>().confirmed) return dialog.ok();
-  Callback<> next = dialog.style == Dialog::YES ? std::exchange(dialog.ok, {}) : Callback<>();
+  Callback<> next = dialog.alwaysOk ? std::exchange(dialog.ok, {}) : Callback<>();
   ShowAlertMessage& view = open(msg, dialog);
   view.notices_.push_back(next);
   if (dialog.style == Dialog::NONE) timers().after(3000, view.scope(), [&view] { view.close(); });

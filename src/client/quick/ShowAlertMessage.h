@@ -24,6 +24,6 @@ class ShowAlertMessage : public Container {
   void close();
 
   Ref<LayoutSprite> ui_;
-  std::vector<Callback<>> notices_;  // what each of them leads to
+  std::vector<Callback<>> notices_;  // the `ok` of those that always run it
   bool countsDown_ = false, closing_ = false;
 };

@@ -16,43 +16,33 @@
 namespace {
 constexpr int iconOfTitles = 1008;  // an item
 
-// Both lie over one mask; whoever comes first decides how dark it is.
 class Details {
  public:
   void showItem(int id, int type);
   void showTitle(const TitleVO& title);
 
  private:
-  void addMask(double alpha);
-  void close();
+  void closeTitle();
   void playAnimation(const TitleVO& title);
 
-  Ref<Quad> mask_;
   Ref<LayoutSprite> item_, title_;
   Ref<LayoutClip> animation_;  // before the title
 };
 
-void Details::addMask(double alpha) {
-  if (mask_) return;
-  mask_ = layers().layerTip->add(Quick::fullScreenQuad(alpha));
-  mask_->name = "maskbg";
-  mask_->onDispose = [this] { close(); };  // a login clears the layer
-  Triggered::on(*mask_);
-  mask_->on(Event::triggered, mask_->scope(), [this](Event&) { close(); });
-}
-
-void Details::close() {
-  std::initializer_list<Ref<Node>> all{std::exchange(mask_, nullptr), std::exchange(item_, nullptr),
-                                       std::exchange(title_, nullptr), std::exchange(animation_, nullptr)};
-  for (const Ref<Node>& part : all)
-    if (part) part->dispose();
+Ref<Quad> addMask(double alpha) {
+  auto mask = layers().layerTip->add(Quick::fullScreenQuad(alpha));
+  mask->name = "maskbg";
+  return mask;
 }
 
 void Details::showItem(int id, int type) {
-  addMask(0.2);
-  if (!item_) {
+  if (!item_ || item_->disposed()) {
+    auto mask = addMask(0.2);
     item_ = Quick::domainPack().createSprite("spr_itemDetail_ui");
     item_->touchable = false;
+    item_->onDispose = [mask] { mask->dispose(); };
+    Triggered::on(*mask);
+    mask->on(Event::triggered, item_->scope(), [this](Event&) { std::exchange(item_, nullptr)->dispose(); });
     layers().layerTip->add(item_);
     Quick::updateStageSize(*item_);
   }
@@ -72,11 +62,21 @@ void Details::showItem(int id, int type) {
   icon->child<TextField>("numTf")->text = "";
 }
 
+void Details::closeTitle() {
+  if (auto title = std::exchange(title_, nullptr)) title->dispose();
+  if (auto animation = std::exchange(animation_, nullptr)) animation->dispose();
+}
+
+// Only its buttons close it.
 void Details::showTitle(const TitleVO& title) {
-  if (title_) close();
-  addMask(0.4);
+  closeTitle();
+  auto mask = addMask(0.4);
   title_ = Quick::domainPack().createSprite("spr_chenghao_tanchuang1");
   title_->visible = false;
+  title_->onDispose = [this, mask] {
+    mask->dispose();
+    closeTitle();
+  };
   layers().layerTip->add(title_);
   Quick::updateStageSize(*title_);
   auto name = title_->child<LayoutSprite>("titleNameSpr");
@@ -85,7 +85,7 @@ void Details::showTitle(const TitleVO& title) {
   Module::EnabledUI(false, title_->scope());
   title_->on(Event::triggered, title_->scope(), [this, id = title.id](Event& event) {
     std::string button = event.target->name;
-    close();
+    closeTitle();
     if (button == "useBtn") the<GameSocket>().sendData(Cmd::ACTIVITE_TITLE, id);
     if (button == "lookBtn") Module::OpenModule("TitleModule");
   });

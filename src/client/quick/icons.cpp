@@ -21,6 +21,7 @@ void setPlayerIcon(const Ref<Image>& image, int id) {
 
 void Quick::SetItemIcon(const Ref<Image>& image, int id, int type) {
   if (type == playerIcon) return setPlayerIcon(image, id);
+  if (type != itemIcon) return;
   auto item = ItemInfoCache::getItemVOById(id);
   if (!item) {
     Quick::logs("》》》》》》》》》》》》》》》》》》》道具不存在。。。道具ID： " + std::to_string(id));

@@ -50,6 +50,7 @@ Quick::ScreenAfterMatch Quick::screenAfter(const CurrentMatch& match, int roleLe
 void Quick::matchEnd() {
   CurrentMatch& match = the<CurrentMatch>();
   match.matchEnd = true;
+  logs("当前获得的比赛奖励:" + std::string(match.rewardVO ? "RewardVO" : "null"));
   if (match.matchType)
     logs("当前获得的赛事类型: " + match.matchType->name + " 赛事类型: " + std::to_string(match.matchType->type));
   auto [module, body] = screenAfter(match, roleLevel(), the<Dynamic>().result);

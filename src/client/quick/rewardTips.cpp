@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "display/Engine.h"
+#include "model/AccountData.h"
 #include "model/CurrentMatch.h"
 #include "model/ItemInfoCache.h"
 #include "quick/SharedPacks.h"
@@ -13,13 +14,14 @@
 namespace {
 constexpr size_t mostShown = 4;
 constexpr double awardDelay = 200, nextDelay = 400, standMs = 2000, moveSeconds = 0.5;
-constexpr double startX = 568, startY = 740;  // on the design stage, as are the lines below: under the prompts
+constexpr double startX = 568, startY = 584;  // on the design stage, as are the lines below
 
-class RewardTips {
+class RewardTips : public AccountData {
  public:
+  void resetAccount() override;
   void add(int itemId, int count);
   void next();
-  Scope scope;
+  std::unique_ptr<Scope> scope = std::make_unique<Scope>();  // ends with the login
 
  private:
   void arrange();
@@ -28,6 +30,12 @@ class RewardTips {
   std::deque<Ref<LayoutSprite>> pending_, shown_;  // the oldest first
   TimerId next_ = 0;
 };
+
+void RewardTips::resetAccount() {
+  scope = std::make_unique<Scope>();
+  pending_.clear();
+  shown_.clear();
+}
 
 void RewardTips::add(int itemId, int count) {
   auto item = ItemInfoCache::getItemVOById(itemId);
@@ -56,12 +64,12 @@ void RewardTips::next() {
     for (const auto& shown : shown_)
       if (shown.get() == tip) return leave(shown);
   });
-  next_ = timers().after(nextDelay, scope, [this] { next(); });
+  next_ = timers().after(nextDelay, *scope, [this] { next(); });
 }
 
 // The newest just above a line, the older ones on top of it.
 void RewardTips::arrange() {
-  const double line = 490 + 50 * std::min<double>(shown_.size(), 3) - screen().offsetY;
+  const double line = 334 + 50 * std::min<double>(shown_.size(), 3) - screen().offsetY;
   double height = shown_.back()->bounds().height;
   for (size_t i = 0; i < shown_.size(); i++)
     tween(shown_[i]->scope(), *shown_[i], moveSeconds)
@@ -83,7 +91,7 @@ void RewardTips::leave(const Ref<LayoutSprite>& shown) {
 void Quick::AddRewardTip(int itemId, int count, bool atOnce) {
   auto& tips = the<RewardTips>();
   if (atOnce) return tips.add(itemId, count);
-  timers().after(awardDelay, tips.scope, [=, &tips] {
+  timers().after(awardDelay, *tips.scope, [=, &tips] {
     const auto& reward = the<CurrentMatch>().rewardVO;
     if (!reward || reward->rewardType() != RewardVO::list) tips.add(itemId, count);
   });

@@ -88,7 +88,9 @@ void Indicators::expired(double timeOut, int times) {
     return socket.loginError(Quick::getLanguage(givenUp));
   }
   the<Log>().flush();
+  bar_->showSpinner(false);  // it would lie on the message
   auto again = [=, this, &socket] {
+    bar_->showSpinner(true);
     if (socket.connected()) socket.readyToReSend();  // otherwise it goes out with the next connection
     if (the<LoginInfoCache>().commandMap)
       watch(timeOut, times);
@@ -96,7 +98,7 @@ void Indicators::expired(double timeOut, int times) {
       endWait();
   };
   ShowAlertMessage::onShow(Quick::getLanguage(socket.connected() ? slowNetwork : lostNetwork),
-                           {.style = Dialog::YES, .ok = {*waiting_, again}, .outside = true});
+                           {.style = Dialog::YES, .ok = {*waiting_, again}, .alwaysOk = true, .outside = true});
 }
 }  // namespace
 

@@ -12,13 +12,13 @@ class SocketActor : public Actor {
   void onRegister() override;
   void onRemove() override;
 
-  void sendData(int command, const Value& data = "") { the<GameSocket>().sendData(command, data); }
+  void sendData(int command, const Value& data = {}) { the<GameSocket>().sendData(command, data); }
   // False when an earlier request is still unanswered: this one has not gone out.
-  bool sendDataWithSequence(int command, const Value& data = "") {
+  bool sendDataWithSequence(int command, const Value& data = {}) {
     return the<GameSocket>().sendDataWithSequence(command, data);
   }
   // The same for what the user waits for: the screens are locked until the answer comes, whatever it is.
-  bool request(int command, const Value& data = "") { return the<GameSocket>().request(command, data); }
+  bool request(int command, const Value& data = {}) { return the<GameSocket>().request(command, data); }
 
  protected:
   // For an answer that says nothing: what it has changed comes by itself.

@@ -124,15 +124,14 @@ void LoginSocket::handle(std::string_view text) {
   Quick::logs("LOGIN_SOCKET_RECV: " + std::to_string(command) + ":" + withoutSecrets(element) + " 包长 " +
                   std::to_string(text.size()),
               Log::socket);
+  if (!isHeard(command))  // it is no answer: the wait goes on
+    return Quick::logs(
+        "Warning: Socket ==> Network Message commandId " + std::to_string(command) + " is NOT processed.", Log::error);
   connectionScreens().hideConnectTip();
   timers().cancel(patience_);
   auto attributes = make<Map>();
   for (const auto& [name, value] : element.attributes) (*attributes)[name] = Value(value);
-  bool processed = true;
-  guarded("account server", [&] { processed = dispatchMsg(command, attributes); });
-  if (!processed)
-    Quick::logs("Warning: Socket ==> Network Message commandId " + std::to_string(command) + " is NOT processed.",
-                Log::error);
+  guarded("account server", [&] { dispatchMsg(command, attributes); });
 }
 
 void LoginSocket::loginError(const std::string& text) {

@@ -38,3 +38,8 @@ bool MsgDispatcher::dispatchMsg(int command, const Value& data) {
   }
   return true;
 }
+
+bool MsgDispatcher::isHeard(int command) const {
+  auto found = listeners_.find(command);
+  return found != listeners_.end() && !found->second.empty();
+}

@@ -17,6 +17,7 @@ class MsgDispatcher : public EventSource {
   void addMsgListener(int command, const Handler& handler, int priority = 0);  // the same one again changes nothing
   void removeMsgListener(int command, const Handler& handler);
 
+  bool isHeard(int command) const;
   // False when nobody listens. Everyone who listened at the start is called, though an earlier one may have unbound him
   // or let him go; those who come meanwhile hear the next message.
   bool dispatchMsg(int command, const Value& data);

@@ -42,7 +42,8 @@ class Settings : public Record {
 
   static std::string userFile();           // where people find it
   void readFile(const std::string& path);  // written, with every setting as a comment, when it isn't there
-  void read(std::string_view text);        // a line that can't be used is logged and skipped
+  // Skips the lines that can't be used, and says why for each: "3: no setting is called prot".
+  std::vector<std::string> read(std::string_view text);
   // Gives back what is no setting; throws on one that can't be used.
   std::vector<std::string> readArguments(int count, char** arguments);
 

@@ -18,12 +18,36 @@ std::string variable(const char* name) {
   return value ? value : "";
 }
 
+// Nobody else can read it, or lay files there beforehand.
+struct ScratchFolder {
+  std::string path = fs::temp_directory_path() / "home-XXXXXX";
+  ScratchFolder() {
+    if (!mkdtemp(path.data())) throw std::system_error(errno, std::generic_category(), path);
+  }
+  ~ScratchFolder() {
+    std::error_code ignored;
+    fs::remove_all(path, ignored);
+  }
+};
+
+Folders scratchFolders(const std::string& package) {
+  static const ScratchFolder scratch;
+  return {scratch.path, scratch.path + "/storage", scratch.path, package};
+}
+
 Folders defaultFolders() {
   std::error_code error;
   fs::path program = fs::read_symlink("/proc/self/exe", error);
-  std::string home = variable("HOME").empty() ? fs::temp_directory_path().string() : variable("HOME");
+  std::string home = variable("HOME");
+  if (home.empty()) return scratchFolders(program.parent_path());
   std::string data = variable("XDG_DATA_HOME").empty() ? home + "/.local/share" : variable("XDG_DATA_HOME");
   return {home, data + "/" + program.stem().string(), home + "/Desktop", program.parent_path().string()};
+}
+
+bool isWritable(const std::string& folder) {
+  std::error_code error;
+  fs::create_directories(folder, error);
+  return !error && access(folder.c_str(), W_OK) == 0;
 }
 
 class File {
@@ -91,6 +115,12 @@ void replace(const std::string& path, std::span<const uint8_t> bytes, int mode, 
 Folders& folders() {
   static Folders folders = defaultFolders();
   return folders;
+}
+
+bool keepsFiles() {
+  if (!variable("HOME").empty() && isWritable(folders().home) && isWritable(folders().storage)) return true;
+  folders() = scratchFolders(folders().package);
+  return false;
 }
 
 namespace files {

@@ -14,6 +14,9 @@ struct Folders {
   std::string package;  // what was installed with the program
 };
 Folders& folders();
+// False when the user has no home folder that can be written. A private folder that ends with the program then takes
+// the place of all but the package.
+bool keepsFiles();
 
 // Relative paths lie in the installed package. What fails throws with a text that says why.
 namespace files {

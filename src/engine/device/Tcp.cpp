@@ -221,11 +221,13 @@ struct TcpServer::Listener : std::enable_shared_from_this<Listener> {
   }
 };
 
-TcpServer::TcpServer(int port) {
+TcpServer::TcpServer(int port) try {
   loopPart<Network>();
   listener_ = make<Listener>(*this, port);
   servers()[this->port()] = this;
   listener_->accept();
+} catch (const boost::system::system_error& error) {
+  throw std::runtime_error("can't listen at port " + std::to_string(port) + ": " + error.code().message());
 }
 
 TcpServer::~TcpServer() {

@@ -23,6 +23,7 @@ bool openDisplay() {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+  SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "no display");
@@ -106,6 +107,8 @@ void Window::loseContext() {
   });
 }
 
+bool Window::minimized() const { return SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN); }
+
 void Window::poll() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) guarded("input", [&] { handle(event); });
@@ -150,6 +153,7 @@ void Window::handle(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setActive(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setActive(false);
       if (event.window.event == SDL_WINDOWEVENT_EXPOSED && onExpose) onExpose();
+      if (event.window.event == SDL_WINDOWEVENT_CLOSE && onClose) onClose();
       break;
     case SDL_APP_DIDENTERFOREGROUND:
       setActive(true);
@@ -158,7 +162,7 @@ void Window::handle(const SDL_Event& event) {
       setActive(false);
       break;
     case SDL_QUIT:
-      if (onClose) onClose();
+      if (onQuit) onQuit();
       break;
     case SDL_RENDER_DEVICE_RESET:  // sent once the new context is there
       context_ = SDL_GL_GetCurrentContext();

@@ -45,6 +45,7 @@ class Window {
 
   int width() const { return width_; }  // pixels; they never change
   int height() const { return height_; }
+  bool minimized() const;
 
   std::function<void(const Finger&)> onTouch;
   std::function<void(const Key&)> onKey;
@@ -52,6 +53,7 @@ class Window {
   std::function<void(const std::string& text)> onCompose;  // being composed by an input method; empty when that ends
   std::function<void()> onActivate, onDeactivate;          // the program came to the front, left it
   std::function<void()> onClose;                           // the user asks to close the window
+  std::function<void()> onQuit;                            // the system ends the program, or a signal does
   std::function<void()> onExpose;                          // what it showed is gone: another window lay on it
   std::function<void()> onContextLost;                     // there is a new, empty context: textures must be made again
 

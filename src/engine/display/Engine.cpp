@@ -59,6 +59,10 @@ void Engine::openWindow(const std::string& title) {
   window_->onActivate = [this] { input.send("activate"); };
   window_->onDeactivate = [this] { input.send("deactivate"); };
   window_->onClose = [this] { input.send("close"); };
+  window_->onQuit = [this] {
+    input.send("exiting");
+    quit();
+  };
   window_->onExpose = [this] { drawAnyway_ = true; };
   window_->onContextLost = [this] {
     renderer_.reset();
@@ -82,6 +86,7 @@ void Engine::frame() {
 
 void Engine::run() {
   for (running_ = true; running_;) {
+    draws = !window_ || !window_->minimized();
     frame();
     if (window_) window_->waitForFrame();
   }

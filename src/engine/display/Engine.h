@@ -24,7 +24,7 @@ class Engine {
   const Ref<Stage> overlay;  // above it, with touches of its own: it works while the stage is locked
 
   // What the system tells, whatever the stage does with it: "press", "move" and "release" ([x, y]), "keyDown" (the
-  // code; its default can be prevented), "activate", "deactivate", "close", "RESTORED", "RESTOREDALL".
+  // code; its default can be prevented), "activate", "deactivate", "close", "exiting", "RESTORED", "RESTOREDALL".
   EventSource input;
 
   void openWindow(const std::string& title);

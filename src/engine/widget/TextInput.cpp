@@ -95,6 +95,26 @@ void TextInput::onKey(int code) {
   if (code == Key::backspace && edits && caret_ > 0) return replace(caret_ - 1, 1, {});
   if (code == Key::erase && edits && caret_ < length) return replace(caret_, 1, {});
   if (code == Key::enter && composing_.empty()) clearFocus();
+  if (code == Key::tab && composing_.empty()) focusNext();
+}
+
+// The next one in the display tree that a touch would reach; after the last, the first.
+void TextInput::focusNext() {
+  Stage* root = stage();
+  if (!root) return;
+  std::vector<TextInput*> inputs;
+  search(root->shared_from_this(), [&](Node& node) {
+    if (auto input = dynamic_cast<TextInput*>(&node)) inputs.push_back(input);
+    return false;
+  });
+  std::rotate(inputs.begin(), std::find(inputs.begin(), inputs.end(), this) + 1, inputs.end());
+  for (TextInput* input : inputs) {
+    Rect place = input->boundsOnStage();
+    Ref<Node> hit = root->hit({place.x + place.width / 2, place.y + place.height / 2});
+    if (!input->isEnabled || !input->isEditable || !hit || !hit->inside(*input)) continue;
+    input->caret_ = text::decode(input->text_).size();
+    return input->setFocus();
+  }
 }
 
 void TextInput::arrange() {

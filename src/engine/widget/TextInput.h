@@ -30,6 +30,7 @@ class TextInput : public Widget {
  private:
   void onFocus(bool has);
   void onKey(int code);
+  void focusNext();
   void onTouch(const Touch& touch);
   void type(const std::string& typed);
   void replace(size_t first, size_t count, const std::u32string& letters);

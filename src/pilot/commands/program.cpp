@@ -61,7 +61,7 @@ void openModule(Scene& scene, Arguments& arguments) {
   if (auto map = wishes.get<Ref<Map>>())
     for (const auto& [name, value] : (*map)->members) body.put(name, value);
   scene.world().journal().beginStep();
-  Module::OpenModule(module, std::move(body));
+  guarded("open", [&] { Module::OpenModule(module, std::move(body)); });  // as a tap is
   scene.world().frame();
 }
 

@@ -49,6 +49,8 @@ const Commands touchCommands{
        std::string name = arguments.word();
        scene.hand().type(name, arguments.rest());
      }},
+    {"keys", "TEXT: typed into whatever has the focus",
+     [](Scene& scene, Arguments& arguments) { scene.world().client().engine.type(arguments.rest()); }},
     {"key", "back | tab | enter | left | right | up | down", pressKey},
 };
 }  // namespace

@@ -16,14 +16,14 @@ struct MatchTeamVO : Record {
   int formationXmlId = 0, stanceXmlId = 0, routineXmlId = 0;
   int highDefensive = 0;
   int coachId = 0, teamXmlId = 0;
-  std::string teamName;
+  Nullable<std::string> teamName;
   int64_t roleId = 0;
   Players mainPlayerVos, benchPlayerVos;  // the starters in the order of their slots
   std::vector<int> otherPlayerIds;
   std::vector<Players> exchangePlayerVos;  // pairs: who comes on, who goes off
-  Players downPlayerXmlVos;                // taken off; they may not come back
-  std::vector<Ref<MatchSkillVO>> matchSkillVOs;
-  std::vector<Ref<MatchWareVO>> matchWareVOs;
+  Nullable<Players> downPlayerXmlVos;      // taken off; they may not come back
+  Nullable<std::vector<Ref<MatchSkillVO>>> matchSkillVOs;
+  Nullable<std::vector<Ref<MatchWareVO>>> matchWareVOs;
   int saveType = 0;  // 1 in what the client saves
   bool skipMatch = false;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/wire/Nullable.h"
 #include "model/wire/PlayerSkillDTO.h"
 
 // One of the manager's players.
@@ -11,7 +12,7 @@ struct PlayerDTO : Record {
   int addProCount = 0;  // how often the chance of the next star level has been raised
   int playerForce = 0;
   bool isFlashCard = false, isInFormation = false, isInStorage = false;
-  std::vector<Ref<PlayerSkillDTO>> playerSkillVOs;
+  Nullable<std::vector<Ref<PlayerSkillDTO>>> playerSkillVOs;
   Fields fields() const override {
     FIELDS(xmlPlayerId, playerLevel, position, maxLevel, isFlashCard, isInFormation, lockedOrNot, starLevel, stars,
            experience, isInStorage, addProCount, playerForce, playerSkillVOs);

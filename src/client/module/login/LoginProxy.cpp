@@ -7,6 +7,7 @@
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 #include "socket/LoginSocket.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
@@ -163,7 +164,11 @@ void LoginProxy::changeServerSuccess(int state) {
 
 // The manager of the new server, once everybody has heard of him.
 void LoginProxy::onRoleInfo() {
-  if (std::exchange(changesServer_, false)) timers().after(0, scope_, [] { Module::OpenModule("MainScreenModule"); });
+  if (!std::exchange(changesServer_, false)) return;
+  timers().after(0, scope_, [] {
+    the<ModuleManager>().stopOpening();  // what such a screen asked of the old server is never answered
+    Module::OpenModule("MainScreenModule");
+  });
 }
 
 void LoginProxy::distancelogin(const Value& text) {

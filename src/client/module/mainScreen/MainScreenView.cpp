@@ -79,6 +79,7 @@ void MainScreenView::onTriggered(const std::string& name) {
     ModuleName module;
     OpenBody body;
   } ways[] = {
+      {"teamBtn", team ? ModuleName("TeamReplaseModule") : ModuleName("NationModule"), {{"teamId", team}}},
       {"playerBtn", "PlayerModule"},
       {"developBtn", "PlayerUpgradeModule"},
       {"coachBtn", "CoachModule", {{"id", team}, {"hide", true}}},

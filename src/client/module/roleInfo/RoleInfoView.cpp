@@ -61,8 +61,6 @@ void RoleInfoView::onTriggered(const std::string& button) {
     setTab(button);
   else if (button == "chenghaoDetailBtn" || button == "card2")
     Module::OpenModule("TitleModule");
-  else if (button == "nationBtn")
-    Module::OpenModule("NationModule");
   else if (button == "vipDetailBtn")
     ShowAlertMessage::onShow("暂不开放", {.style = Dialog::NO});
   else if (button == "changeAvatarBtn" || button == "changeClothBtn")
@@ -104,7 +102,6 @@ void RoleInfoView::showExperience() {
 void RoleInfoView::showNation() {
   const RoleVO& role = *Quick::roleVO();
   Quick::showNation(role.warTeamId, *nation_->child<LayoutSprite>("teamDetail"), *mediator()->layoutPack());
-  nation_->child<Button>("nationBtn")->setEnabled(!role.isLookAround());
 }
 
 void RoleInfoView::showPoints(const MainCoachVO& coach) {

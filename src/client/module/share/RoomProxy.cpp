@@ -97,6 +97,7 @@ void RoomProxy::joinMatch() {
 // [match type, member]
 void RoomProxy::onMember(const Value& body) {
   Quick::hideWaiting();
+  if (!MatchTypeStatic::getMatchType(body[0].toInt())) return;
   the<Room>().addMemberInCompete(body[1].record<MemberVO>());
   tellPeople();
 }
@@ -112,6 +113,7 @@ void RoomProxy::onFull(const Value& body) {
 // The own side, whose line-up is still to be chosen, or [home, away].
 void RoomProxy::onMatchData(const Value& teams) {
   Quick::hideWaiting();
+  if (!teams.record<MatchTeamVO>() && !teams[0].record<MatchTeamVO>()) return;
   if (!the<Room>().competeMatchData) the<Room>().competeMatchData = make<MatchDataVo>();
   if (teams.is<Ref<List>>())
     showBothTeams(teams[0].record<MatchTeamVO>(), teams[1].record<MatchTeamVO>());

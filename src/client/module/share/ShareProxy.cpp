@@ -48,14 +48,15 @@ std::vector<NotificationInterest> ShareProxy::listNotificationInterests() {
 void ShareProxy::onRegister() {
   the<CurrentMatch>() = {};
   the<News>() = {};
-  the<Phrases>() = {};
   BaseProxy::onRegister();
 }
 
 void ShareProxy::onRefused() {
   the<GameSocket>().clearSequence();
-  Alert::AlertNative("操作失败",
-                     {.style = Dialog::YES, .ok = {scope_, [] { Module::OpenModule("MainScreenModule"); }}});
+  auto leave = [] {
+    if (the<Dynamic>().isLogin) Module::OpenModule("MainScreenModule");  // there is none without a manager
+  };
+  Alert::AlertNative("操作失败", {.style = Dialog::YES, .ok = {scope_, leave}});
 }
 
 void ShareProxy::onFailed(const std::string& text) {

@@ -6,7 +6,15 @@
 #include "display/Engine.h"
 #include "display/Statistics.h"
 #include "load/SoundUtil.h"
+#include "model/CoachStatic.h"
 #include "model/Dynamic.h"
+#include "model/FormationStatic.h"
+#include "model/ItemInfoCache.h"
+#include "model/PlayerStatic.h"
+#include "model/TeamStatic.h"
+#include "model/table/ActionConfig.h"
+#include "model/table/CoachInfo.h"
+#include "model/table/WeatherInfo.h"
 #include "module/share/ResourceConfig.h"
 #include "quick/Alert.h"
 #include "quick/LauncherParts.h"
@@ -24,6 +32,18 @@ namespace {
 std::string_view textOf(const Ref<Bytes>& bytes) { return bytes ? text::view(*bytes) : std::string_view(); }
 std::string since(double start) { return std::to_string(static_cast<int>(now() - start)); }
 constexpr double pauseToDraw = 200;  // ms, so that the bar can be seen to move
+
+template <class... Row>
+void readTables() {
+  (rows<Row>(), ...);
+}
+
+// Without these nothing works; and the players' table fills the lists of the nations.
+void readFirstTables() {
+  readTables<FormationVO, StanceInfo, FormationCoordinateVO, AttackRoutineInfo, TeamVO, PlayerVO, PlayerSkillVO,
+             PlayerLevelUpInfo, ActionConfig, SpecialFrame, WeatherInfo, CoachInfo, TrainerlevelInfo, CoachQualityInfo,
+             TrainerInfo, CompositionInfo>();
+}
 }  // namespace
 
 void StartUp::show(const Stage& stage, double ratio) {
@@ -84,7 +104,7 @@ void StartUp::loadShared() {
 }
 
 void StartUp::useShared(Ref<AssetStore> assets) {
-  for (const char* name : {"domainLib", "datas"})
+  for (const char* name : {"domainLib", "ShareScene", "halfBodyTemplate", "Guide", "datas"})
     if (!assets->getRawBytes(name)) return missing(name);
   the<SharedPacks>().domainLib = assets;
   Quick::logs("共享资源文件加载完成！总耗时：" + since(startedAt_));
@@ -102,6 +122,7 @@ void StartUp::unpack() {
   auto& assets = the<SharedPacks>().domainLib;
   try {
     Quick::openTables(ZipArchive(*assets->getRawBytes("datas")));
+    readFirstTables();
   } catch (const std::exception& error) {
     Quick::logs(error.what(), Log::error);
     return missing("datas.dat");

@@ -7,6 +7,12 @@
 namespace {
 constexpr double windowWidth = 460, pace = 2;  // a frame
 
+// In the middle; a long text further left, where its end is seen and the next one can follow.
+double restingPlace(double width) {
+  constexpr double gap = 40;
+  return std::min((windowWidth - width) / 2, windowWidth - width - gap);
+}
+
 // "0xF5B83D", or decimal digits.
 int colorOf(const std::string& text, int otherwise) {
   char* end = nullptr;
@@ -25,7 +31,7 @@ Marquee::Marquee(Ref<LayoutSprite> strip)
 
 void Marquee::step() {
   if (!strip_->visible) return;
-  bool arrived = texts_.empty() || texts_.back()->x <= (windowWidth - texts_.back()->width()) / 2;
+  bool arrived = texts_.empty() || texts_.back()->x <= restingPlace(texts_.back()->width());
   if (arrived && !showNext()) return;
   for (const auto& text : texts_) text->x -= pace;
   while (texts_.front()->x + texts_.front()->width() <= 0) {

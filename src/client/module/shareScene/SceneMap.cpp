@@ -153,8 +153,6 @@ void SceneMap::onTriggered(const Button& building) {
     Module::OpenModule("PlayerFanModule", {{"matchId", 1010}});
   } else if (name == "btnRank") {
     Module::OpenModule("RankModule");
-  } else if (name == "btnCityHall") {
-    Module::OpenModule("NationModule");
   } else {
     Quick::openPrompt("建设中");
   }
@@ -163,7 +161,7 @@ void SceneMap::onTriggered(const Button& building) {
 void SceneMap::travel(const Button& road) {
   if (Quick::hasPadlock(road)) return Quick::openPrompt("请先到达6级！");
   std::string server = road.data.toText();
-  if (server.empty()) return Module::OpenModule("WorldServerModule");
+  if (server.empty() && road.name == "btnGoToWorld") return Module::OpenModule("WorldServerModule");
   if (!the<GameSocket>().sendDataWithSequence(Cmd::ENTER_SERVER, server)) return;
   Quick::showBusy(true, "random", 0);
   travelling_ = std::make_unique<Scope>();

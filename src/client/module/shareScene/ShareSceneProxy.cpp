@@ -27,11 +27,6 @@ std::vector<SocketInterest> ShareSceneProxy::listSocketInterests() {
           {Cmd::WORLD_CUP_STATE, handler<&ShareSceneProxy::onWorldCupState>(this)}};
 }
 
-void ShareSceneProxy::onRegister() {
-  the<Notices>().resetAccount();
-  BaseProxy::onRegister();
-}
-
 void ShareSceneProxy::onNotices(const Value& notices) {
   auto& list = the<Notices>().list;
   if (!list) list.emplace();

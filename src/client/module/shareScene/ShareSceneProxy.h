@@ -9,7 +9,6 @@ class ShareSceneProxy : public BaseProxy {
   static constexpr Notification<Value> SYSTEM_NOTICE{"SYSTEM_NOTICE"};
   ShareSceneProxy() : BaseProxy("ShareSceneProxy") {}
   std::vector<SocketInterest> listSocketInterests() override;
-  void onRegister() override;
 
  private:
   void onNotices(const Value& notices);  // a list after the login, later one by one

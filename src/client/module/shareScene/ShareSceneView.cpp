@@ -79,6 +79,7 @@ void ShareSceneView::moduleOpened(const BaseMediator& module) {
       {&Frame::isChatShow, show(Module::GetView("ChatModule"))},
   };
   for (const auto& [flag, apply] : effects) apply(module.frame.*flag);
+  if (module.frame.isTopRoleInfoShow) updateRoleInfo();
 }
 
 void ShareSceneView::setShown(bool shown) { visible = layers().layerBG->visible = shown; }
@@ -98,9 +99,9 @@ void ShareSceneView::updateRoleInfo() {
   PhotoUtil::SetCoachHeadImage(role.headImg, head->child<Image>("head"));
   for (Amount& amount : amounts_) update(amount);
 
-  std::string emblem = TeamStatic::getTeamById(role.warTeamId)->emblem;
-  if (std::exchange(emblem_, emblem) != emblem) PhotoUtil::setEmblem(*role_, emblem);
-  role_->child<Image>("flagImg")->visible = role.warTeamId != 0;
+  auto team = TeamStatic::getTeamById(role.warTeamId);
+  if (std::exchange(emblem_, team->emblem) != team->emblem) PhotoUtil::setEmblem(*role_, team->emblem);
+  role_->child<Image>("flagImg")->visible = team->id != 0;
 }
 
 // What has been gained is told, and counted up before the user's eyes.
@@ -176,7 +177,8 @@ void ShareSceneView::buy(int item, int command) {
 void ShareSceneView::slideIn() {
   touchable = true;
   top_->y = topY_ - top_->height();
-  tween(scope(), *top_, slideSeconds).to(&Node::y, topY_);
+  top_->touchable = false;
+  tween(scope(), *top_, slideSeconds).to(&Node::y, topY_).onEnd([this] { top_->touchable = true; });
   menu_.slideIn();
 }
 

@@ -1,10 +1,11 @@
 #include "runtime/Feature.h"
 
 #include "layout/LayoutPack.h"
+#include "model/Manager.h"
 #include "quick/nation.h"
 
 namespace {
-// One national team, looked at from the choice of them all. The body says which: "teamId".
+// One national team: the manager's own, or one from the choice of them all. The body says which: "teamId".
 class TeamReplaseMediator : public BaseMediator {
  public:
   using BaseMediator::BaseMediator;
@@ -18,7 +19,10 @@ class TeamReplaseMediator : public BaseMediator {
     return view;
   }
 
-  void back(ModuleName) override { BaseMediator::back("NationModule"); }
+  void back(ModuleName) override {
+    if (Quick::roleVO()->warTeamId == 0) return BaseMediator::back("NationModule");
+    BaseMediator::back("MainScreenModule");
+  }
 };
 }  // namespace
 

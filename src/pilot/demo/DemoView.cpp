@@ -1,4 +1,4 @@
-#include "module/demo/DemoView.h"
+#include "pilot/demo/DemoView.h"
 
 #include "quick/place.h"
 #include "runtime/BaseMediator.h"

@@ -1,5 +1,5 @@
 #include "runtime/Feature.h"
 
-#include "module/demo/DemoView.h"
+#include "pilot/demo/DemoView.h"
 
 const Feature demoFeature = screen<DemoView>({.stem = "Demo", .title = "组件展示"});
