@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "base/Errors.h"
 #include "base/FormatError.h"
 #include "base/Record.h"
 #include "codec/Amf3.h"
@@ -150,4 +151,14 @@ TEST_F(Amf3, ShortMessagesCannotUnfoldWithoutBound) {
 TEST_F(Amf3, WhatCannotTravelIsRefused) {
   EXPECT_THROW(amf3::encode(Value::function([](auto&) {})), std::invalid_argument);
   EXPECT_THROW(amf3::encode(Value::map({{"", 1}})), std::invalid_argument);
+}
+
+TEST_F(Amf3, AMemberOfTheWrongKindIsReportedOnce) {
+  std::vector<std::string> reports;
+  onError([&](const ErrorReport& report) { reports.push_back(report.message); });
+  auto odd = [] { return typed("test.Player", {{"friends", 5}, {"level", 3}}); };
+  Value read = amf3::decode(amf3::encode(Value::list({odd(), odd()})));
+  onError(nullptr);
+  EXPECT_EQ(read[1].member("level"), Value(3));
+  EXPECT_THAT(reports, ElementsAre("dropped Player.friends: unexpected number"));
 }

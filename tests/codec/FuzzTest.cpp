@@ -6,6 +6,7 @@
 #include <fstream>
 #include <random>
 
+#include "base/Errors.h"
 #include "base/FormatError.h"
 #include "base/Record.h"
 #include "base/Text.h"
@@ -152,6 +153,7 @@ TEST(Fuzz, DecodersAnswerWhateverTheBytes) {
 #ifdef __SANITIZE_ADDRESS__
   __sanitizer_set_death_callback(keep);
 #endif
+  onError([](auto&) {});  // members of the wrong kind
   const char* asked = std::getenv("FUZZ_ROUNDS");
   int rounds = asked ? std::atoi(asked) : 5000;
   for (const Decoder& decoder : decoders()) {

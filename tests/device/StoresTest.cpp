@@ -66,3 +66,12 @@ TEST_F(StoresTest, SecretsAreNeverInTheClear) {
   SecretStore().set("a", "b");
   EXPECT_EQ(SecretStore().get("a"), "b");
 }
+
+TEST_F(StoresTest, ATextThatIsNoUtf8SpoilsNoOther) {
+  for (auto [name, text] : {std::pair{"good", "中"}, {"bad", "a\xFF\xED\xA0\x80\xC0\x80\xF7\xBF\xBF\xBF"}}) {
+    LocalStore("a").set(name, text);
+    SecretStore().set(name, text);
+  }
+  EXPECT_EQ(LocalStore("a").get("good").toText(), "中");
+  EXPECT_EQ(SecretStore().get("good"), "中");
+}

@@ -204,3 +204,20 @@ TEST_F(NodeTest, WhatLiesAboveTheStageWorksWhileItIsLocked) {
   tap({90, 90});
   EXPECT_THAT(log, ElementsAre("press", "stage", "release", "stage"));
 }
+
+TEST_F(NodeTest, ATweenWhoseStartEndsItsScopeTouchesNothing) {
+  int calls = 0;
+  tween(scope, 1).onStart([&] { scope.end(); }).value(0, 1, [&](double) { calls++; }).onStep([&] { calls++; });
+  pass(100);
+  EXPECT_EQ(calls, 0);
+}
+
+TEST_F(NodeTest, TweensTakeOverAndStopTheNumbersOfAnyOwner) {
+  auto offset = make<float>(0.f);
+  tween(scope, offset, 1).to(*offset, -100);
+  tween(scope, offset, 1).to(*offset, 8).ease(ease::linear);
+  pass(500);
+  engine.tweens.stop(offset);
+  pass(500);
+  EXPECT_EQ(*offset, 4);
+}

@@ -76,3 +76,9 @@ TEST_F(TextTest, AClipsChildrenKeepWhatCodeDidToThem) {
   clip->dispose();
   EXPECT_TRUE(shadow->disposed()) << "though it was not on show";
 }
+
+TEST_F(TextTest, ASizeThatIsNoNumberIsIgnored) {
+  TextField field(1000, 50, "<font size='x'>一</font>二", {.size = 20});
+  field.markup = true;
+  EXPECT_EQ(field.textWidth(), 40);
+}

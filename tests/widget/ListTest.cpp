@@ -276,3 +276,13 @@ TEST_F(ListTest, AScreenMayCloseItselfFromATapInItsList) {
   pass(33);
   EXPECT_TRUE(gone.expired());
 }
+
+TEST_F(ListTest, ARowThatFailsMayAddADialogBesideItsList) {
+  fill(3);
+  list->setItemRendererFactory([]() -> Ref<ListRow> { throw std::runtime_error("no row"); });
+  engine.stage->add(make<Quad>(1, 1));
+  onError([&](auto&) { engine.stage->add(make<Quad>(10, 10)); });
+  pass(33);
+  onError(nullptr);
+  EXPECT_EQ(engine.painter().frame().vertices.size(), 4 * 4u) << "three dialogs and the dot";
+}

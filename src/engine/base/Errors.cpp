@@ -1,6 +1,7 @@
 #include "base/Errors.h"
 
 #include <cxxabi.h>
+#include <dlfcn.h>
 #include <execinfo.h>
 
 #include <cstdio>
@@ -11,23 +12,37 @@
 namespace {
 std::function<void(const ErrorReport&)> reporter;
 
-std::string currentTypeName() {
-  const std::type_info* type = abi::__cxa_current_exception_type();
-  if (!type) return "Error";
+// Where this thread has last thrown. By the time of the catch, that stack is unwound.
+thread_local void* thrownFrames[24];
+thread_local int thrownDepth = 0;
+
+std::string demangled(const char* symbol) {
   int status = 0;
-  char* plain = abi::__cxa_demangle(type->name(), nullptr, nullptr, &status);
-  std::string name = plain ? plain : type->name();
+  char* plain = abi::__cxa_demangle(symbol, nullptr, nullptr, &status);
+  std::string name = plain ? plain : symbol;
   std::free(plain);
   return name;
 }
 
+std::string currentTypeName() {
+  const std::type_info* type = abi::__cxa_current_exception_type();
+  return type ? demangled(type->name()) : "Error";
+}
+
+// A function without a public name shows as an offset into its file, for addr2line.
 std::string stackText() {
-  void* frames[24];
-  int count = backtrace(frames, 24);
-  char** lines = backtrace_symbols(frames, count);
   std::string stack;
-  for (int i = 2; lines && i < count; i++) stack += std::string(lines[i]) + "\n";
-  std::free(lines);
+  for (int i = 1; i < thrownDepth; i++) {
+    const char* call = static_cast<char*>(thrownFrames[i]) - 1;  // the return address may lie beyond the function
+    Dl_info place{};
+    if (!dladdr(call, &place)) continue;
+    char offset[24];
+    std::snprintf(offset, sizeof offset, "+%#tx", call - static_cast<char*>(place.dli_fbase));
+    std::string name = place.dli_sname ? demangled(place.dli_sname) : "";
+    stack +=
+        (name.empty() ? place.dli_fname + std::string(offset) : name.substr(0, std::min<size_t>(name.find('('), 160))) +
+        "\n";
+  }
   return stack;
 }
 
@@ -43,6 +58,14 @@ void deliver(const ErrorReport& report) {
   }
 }
 }  // namespace
+
+// Every `throw` calls this function of the C++ runtime. Ours notes the stack and hands on.
+extern "C" void noteThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
+extern "C" void noteThrow(void* exception, void* type, void (*destroy)(void*)) {
+  static const auto original = reinterpret_cast<decltype(&noteThrow)>(dlsym(RTLD_NEXT, "__cxa_throw"));
+  thrownDepth = backtrace(thrownFrames, std::size(thrownFrames));
+  original(exception, type, destroy);
+}
 
 void onError(std::function<void(const ErrorReport&)> call) { reporter = std::move(call); }
 

@@ -1,6 +1,8 @@
 #include <charconv>
+#include <set>
 
 #include "base/ByteReader.h"
+#include "base/Errors.h"
 #include "base/Record.h"
 #include "base/Text.h"
 #include "codec/Amf3.h"
@@ -197,14 +199,18 @@ class Decoder {
   Value readRecord(size_t number) {
     spend(classes_[number].type->size);
     auto record = classes_[number].type->create();
-    for (size_t i = 0; i < classes_[number].fields.size(); i++) {
-      const Field* field = classes_[number].fields[i];
-      Value value = read();
-      if (field) field->set(*record, value);
-    }
+    for (size_t i = 0; i < classes_[number].fields.size(); i++) readField(*record, classes_[number].fields[i]);
     if (classes_[number].dynamic)
-      for (auto name = readText(); !name.empty(); name = readText()) record->set(name, read());
+      for (auto name = readText(); !name.empty(); name = readText()) readField(*record, record->find(name));
     return record;
+  }
+
+  // A member of the wrong kind is dropped. It is reported once, as a list may hold thousands of the same.
+  void readField(Record& record, const Field* field) {
+    Value value = read();
+    if (field && !field->set(record, value) && misfits_.insert(field).second)
+      reportProblem("dropped " + std::string(RecordTypes::of(record)->className) + "." + std::string(field->name) +
+                    ": unexpected " + value.kind());
   }
 
   ByteReader in_;
@@ -213,6 +219,7 @@ class Decoder {
   std::vector<std::string_view> texts_;
   std::vector<Shared> objects_;
   std::vector<Class> classes_;
+  std::set<const Field*> misfits_;
 };
 
 }  // namespace

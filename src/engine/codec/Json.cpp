@@ -6,6 +6,7 @@
 #include "base/FormatError.h"
 #include "base/Number.h"
 #include "base/Record.h"
+#include "base/Text.h"
 
 namespace {
 
@@ -51,9 +52,10 @@ Value read(const boost::json::value& source) {
   return list;
 }
 
-std::string quoted(std::string_view text) {
+// What is no UTF-8 is replaced, or the whole document could not be read again.
+std::string quoted(std::string_view content) {
   std::string quoted = "\"";
-  for (char c : text) {
+  for (char c : text::encode(text::decode(content))) {
     if (c == '"' || c == '\\') {
       quoted += {'\\', c};
     } else if (c == '\n') {

@@ -79,6 +79,7 @@ class File {
       if (progress) progress(done, bytes.size());
     }
   }
+  void sync() { check(fsync(file_) == 0); }
   void close() {  // a full disk may show only here
     int file = std::exchange(file_, -1);
     check(::close(file) == 0);
@@ -103,6 +104,7 @@ void replace(const std::string& path, std::span<const uint8_t> bytes, int mode, 
   try {
     File file(part, O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
     file.write(bytes, progress);
+    file.sync();  // or a power cut may leave the new name on an empty file
     file.close();
     fs::rename(part, target);
   } catch (...) {

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "base/Errors.h"
+#include "base/FormatError.h"
 #include "codec/Json.h"
 #include "device/Files.h"
 
@@ -27,20 +28,21 @@ Bytes key() {
 
 // The file: a nonce, then the encrypted and authenticated names and secrets.
 Ref<Map> SecretStore::load() {
-  auto secrets = make<Map>();
-  if (!files::exists(pathOf("secrets.box"))) return secrets;
+  if (!files::exists(pathOf("secrets.box"))) return make<Map>();
   Bytes box = files::read(pathOf("secrets.box"));
   constexpr size_t head = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
   std::string text(box.size() < head ? 0 : box.size() - head, '\0');
-  if (box.size() < head ||
-      crypto_secretbox_open_easy(reinterpret_cast<uint8_t*>(text.data()), box.data() + crypto_secretbox_NONCEBYTES,
-                                 box.size() - crypto_secretbox_NONCEBYTES, box.data(), key().data()) != 0) {
+  try {
+    if (box.size() < head ||
+        crypto_secretbox_open_easy(reinterpret_cast<uint8_t*>(text.data()), box.data() + crypto_secretbox_NONCEBYTES,
+                                   box.size() - crypto_secretbox_NONCEBYTES, box.data(), key().data()) != 0)
+      throw FormatError("not authentic");
+    Value stored = json::parse(text);
+    if (auto map = stored.get<Ref<Map>>()) return *map;
+  } catch (const FormatError&) {
     reportProblem("the stored secrets are damaged and count as none");
-    return secrets;
   }
-  Value stored = json::parse(text);
-  if (auto map = stored.get<Ref<Map>>()) secrets = *map;
-  return secrets;
+  return make<Map>();
 }
 
 void SecretStore::save(const Ref<Map>& secrets) {

@@ -90,7 +90,12 @@ void Container::stop() {
   for (size_t i = 0; i < children_.size(); i++) children_[i]->stop();
 }
 
-void Container::draw(Painter& painter) {
+void Container::prepare() {
+  for (size_t i = 0; i < children_.size(); i++)
+    if (children_[i]->visible && children_[i]->alpha > 0) Ref<Node>(children_[i])->prepare();  // it may leave meanwhile
+}
+
+void Container::draw(Painter& painter) const {
   if (clip && !painter.clip(*clip)) return;
   auto drawChildren = [&] {
     for (const Ref<Node>& child : children_) painter.node(*child);

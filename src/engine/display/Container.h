@@ -57,7 +57,8 @@ class Container : public Node {
   void dispose() override;
   void play() override;
   void stop() override;
-  void draw(Painter& painter) override;
+  void prepare() override;
+  void draw(Painter& painter) const override;
   Ref<Node> hit(Point own) override;
 
  private:

@@ -4,13 +4,27 @@
 
 #include "base/Errors.h"
 #include "device/Window.h"
-#include "display/gpu/Renderer.h"
+#include "display/Renderer.h"
+#include "scene3d/Renderer.h"
 
 namespace {
 Engine* running = nullptr;
 }
 
-Engine::Engine(int width, int height) : stage(make<Stage>(width, height)), overlay(make<Stage>(width, height)) {
+// All that goes with the GPU's context.
+struct Engine::Renderers {
+  explicit Renderers(const Window& window) : context(std::in_place, window.width(), window.height()) {}
+  ~Renderers() { context.reset(); }  // first, so that nobody deletes what has gone with it
+
+  std::optional<gpu::Context> context;
+  scene3d::Renderer scene;
+  Renderer tree;
+};
+
+Engine::Engine(int width, int height)
+    : scene(make<scene3d::Scene>(width, height)),
+      stage(make<Stage>(width, height)),
+      overlay(make<Stage>(width, height)) {
   running = this;
 }
 
@@ -45,7 +59,7 @@ void Engine::sendToFocus(const char* event, const Value& data) {
 
 void Engine::openWindow(const std::string& title) {
   window_ = std::make_unique<Window>(title, stage->stageWidth, stage->stageHeight);
-  renderer_ = std::make_unique<Renderer>(window_->width(), window_->height());
+  renderers_ = std::make_unique<Renderers>(*window_);
   window_->onTouch = [this](const Finger& finger) {
     bool ends = finger.phase == Finger::ended || finger.phase == Finger::cancelled;
     auto phase = ends ? TouchPhase::ended : finger.phase == Finger::began ? TouchPhase::began : TouchPhase::moved;
@@ -65,9 +79,9 @@ void Engine::openWindow(const std::string& title) {
   };
   window_->onExpose = [this] { drawAnyway_ = true; };
   window_->onContextLost = [this] {
-    renderer_.reset();
+    renderers_.reset();
     drawAnyway_ = true;
-    renderer_ = std::make_unique<Renderer>(window_->width(), window_->height());
+    renderers_ = std::make_unique<Renderers>(*window_);
     input.send("RESTORED");
     input.send("RESTOREDALL");
   };
@@ -95,33 +109,40 @@ void Engine::run() {
 void Engine::nextFrame() {
   tweens.advance();
   Node::sendEnterFrame();
-  paint();
+  if (!scene->empty()) scene->update();
+  paint(false);
 }
 
 void Engine::repaint() {
-  drawing_ = false;
   drawAnyway_ = true;
-  paint();
+  paint(true);
 }
 
-void Engine::paint() {
+void Engine::paint(bool best) {
+  stage->prepare();
+  overlay->prepare();
   painter_.begin(stage->stageWidth, stage->stageHeight);
   painter_.node(*stage);
   painter_.node(*overlay);
   painter_.end();
-  bool others = drawing_;
-  if (!draws) {
+
+  if (renderers_ && scene->empty()) renderers_->scene.freeMemory();
+  if (!draws || !renderers_) {
     drawAnyway_ = true;
-  } else if (renderer_ && (others || drawAnyway_ || painter_.changed())) {
-    startDrawing();
-    renderer_->draw(painter_.frame());
-    drawAnyway_ = others;
+    return;
   }
-}
-
-void Engine::startDrawing() {
-  if (renderer_ && !drawing_) renderer_->clear(color);
+  const gpu::Context& screen = *renderers_->context;
+  bool shows3D = scene->visible && !scene->empty();
+  if (shows3D) {
+    renderers_->scene.draw(*scene, color, best || !screen.software);
+  } else {
+    if (!drawAnyway_ && !painter_.changed()) return;
+    screen.drawOnScreen();
+    gpu::clearColor(color, 1);
+  }
+  renderers_->tree.draw(painter_.frame());
   drawing_ = true;
+  drawAnyway_ = shows3D;
 }
 
-Pixels Engine::picture() { return renderer_ ? renderer_->read() : Pixels(); }
+Pixels Engine::picture() { return renderers_ ? renderers_->context->readScreen() : Pixels(); }

@@ -6,8 +6,10 @@
 #include "display/Stage.h"
 #include "display/Tweens.h"
 
-class Renderer;
 class Window;
+namespace scene3d {
+class Scene;
+}
 
 // What runs: time, the display tree, and, once opened, a window that shows it. Everything but the pictures works
 // without a window. One engine runs at a time.
@@ -20,6 +22,7 @@ class Engine {
   EventLoop loop;
   Fonts fonts;
   Tweens tweens;
+  const Ref<scene3d::Scene> scene;  // behind the stage; it costs nothing while it is empty
   const Ref<Stage> stage;
   const Ref<Stage> overlay;  // above it, with touches of its own: it works while the stage is locked
 
@@ -37,9 +40,8 @@ class Engine {
 
   // Draws the picture of this turn; must call `nextFrame` once. Without it the engine does.
   std::function<void()> onRender;
-  void nextFrame();      // moves tweens and "enterFrame" on and draws the display tree
-  void repaint();        // the same picture again, with what has changed since; nothing moves on
-  void startDrawing();   // clears the screen, once a turn; for whoever draws before the display tree does
+  void nextFrame();      // in this order: tweens, "enterFrame", the scene's update, `prepare`, the 3D pass, the 2D pass
+  void repaint();        // draws again at the best quality, for a picture that is saved; nothing moves on
   Pixels picture();      // what the screen shows now
   bool draws = true;     // false: time goes on, but nobody looks
   int color = 0xFFFFFF;  // of the screen where nothing is drawn
@@ -51,12 +53,13 @@ class Engine {
   const Painter& painter() const { return painter_; }
 
  private:
-  void paint();
+  struct Renderers;
+  void paint(bool best);
   void sendToFocus(const char* event, const Value& data);
 
   Painter painter_;
   std::unique_ptr<Window> window_;
-  std::unique_ptr<Renderer> renderer_;
+  std::unique_ptr<Renderers> renderers_;
   bool running_ = false;
   bool drawing_ = false, drawAnyway_ = true;  // in this frame, the next one even if it looks the same
 };

@@ -4,7 +4,7 @@
 
 Rect Image::bounds() const { return texture ? Rect{0, 0, texture->width, texture->height} : Rect{}; }
 
-void Image::draw(Painter& painter) {
+void Image::draw(Painter& painter) const {
   if (!texture) return;
   if (!blend) painter.setBlend(false);
   painter.quad(*texture, bounds(), color);

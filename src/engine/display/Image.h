@@ -12,5 +12,5 @@ class Image : public Node {
   bool blend = true;     // false: it covers what lies below, its alpha counts for nothing
 
   Rect bounds() const override;
-  void draw(Painter& painter) override;
+  void draw(Painter& painter) const override;
 };

@@ -27,7 +27,7 @@ struct Side {
 };
 }  // namespace
 
-void NineSlice::draw(Painter& painter) {
+void NineSlice::draw(Painter& painter) const {
   if (!texture_) return;
   Side across(center_.x, center_.width, texture_->width, textureScale_, width_);
   Side down(center_.y, center_.height, texture_->height, textureScale_, height_);

@@ -16,7 +16,7 @@ class NineSlice : public Node {
   int color = 0xFFFFFF;
 
   Rect bounds() const override { return {0, 0, width_, height_}; }
-  void draw(Painter& painter) override;
+  void draw(Painter& painter) const override;
 
  private:
   Ref<Texture> texture_;

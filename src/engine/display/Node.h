@@ -68,7 +68,10 @@ class Node : public std::enable_shared_from_this<Node> {
   virtual void play() {}
   virtual void stop() {}
 
-  virtual void draw(Painter& painter) = 0;
+  // Before each frame is painted, and while it is seen. All that may run the game's code or change the tree belongs
+  // here, since painting walks the tree.
+  virtual void prepare() {}
+  virtual void draw(Painter& painter) const = 0;
   virtual bool drawsGlow() const { return false; }  // by itself, cheaper than the filter would
   virtual Ref<Node> hit(Point own);                 // the topmost touchable node at that point, or null
 

@@ -48,7 +48,7 @@ void Painter::end() {
   changed_ = now_ != before_;
 }
 
-void Painter::node(Node& node) {
+void Painter::node(const Node& node) {
   if (!node.visible || node.alpha <= 0) return;
   State outer = state_;
   state_.matrix = outer.matrix * node.matrix();
@@ -57,7 +57,7 @@ void Painter::node(Node& node) {
   state_ = outer;
 }
 
-void Painter::draw(Node& node) {
+void Painter::draw(const Node& node) {
   const Filter* filter = node.filter.get();
   if (filter && filter->kind == Filter::colors) setColors(filter->matrix);
   if (!filter || filter->kind != Filter::glow || node.drawsGlow()) return node.draw(*this);

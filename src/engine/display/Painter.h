@@ -24,10 +24,10 @@ class Painter {
     static constexpr size_t slots = 4;
     std::array<TexturePage*, slots> pages{};
     size_t pageCount = 0;
-    int clip = -1, colors = -1;  // in `clips` and `matrices`; a glow's clip is the room that it needs aside
+    int clip = -1, colors = -1;  // in `clips` and `matrices`; for a glow: the part of its offscreen target
     bool blend = true;
     bool exact = true;            // each pixel shows one of its texture: nothing to smooth
-    bool large = false;           // has one page alone, as every page and all smoothing cost each of its pixels
+    bool large = false;           // large quads get a batch of their own: each extra sampler costs every pixel
     size_t first = 0, count = 0;  // quads; the end of a glow has one that covers it
     Filter glow;
     bool operator==(const Batch&) const = default;
@@ -42,7 +42,7 @@ class Painter {
   };
 
   void begin(double width, double height);
-  void node(Node& node);  // with its place, look and filter
+  void node(const Node& node);  // with its place, look and filter
   void end();
   const Frame& frame() const { return now_; }
   bool changed() const { return changed_; }  // the frame before looked otherwise
@@ -67,7 +67,7 @@ class Painter {
     int colors = -1;
     bool blend = true;
   };
-  void draw(Node& node);
+  void draw(const Node& node);
   int addClip(const Rect& area);
   using Colors = std::array<uint32_t, 4>;
   void addQuad(TexturePage* page, Rect where, Rect part, const Colors& colors);

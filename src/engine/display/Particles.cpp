@@ -60,10 +60,13 @@ void Particles::advance(double seconds) {
         {{pick(x_), pick(y_)}, {pick(speedX_), pick(speedY_)}, 0, std::max(0.01, pick(life_)), pick(size_)});
 }
 
-void Particles::draw(Painter& painter) {
-  if (!texture_) return;
+void Particles::prepare() {
   advance(std::clamp((now() - seenAt_) / 1000, 0.0, 0.1));
   seenAt_ = now();
+}
+
+void Particles::draw(Painter& painter) const {
+  if (!texture_) return;
   double shape = texture_->width > 0 ? texture_->height / texture_->width : 1;
   for (const Particle& one : particles_) {
     double share = one.age / one.life;

@@ -23,7 +23,8 @@ class Particles : public Node {
   void stopEmitting(bool clear = false);  // no new ones; with `clear` those on their way go too
 
   Rect bounds() const override { return {}; }
-  void draw(Painter& painter) override;
+  void prepare() override;
+  void draw(Painter& painter) const override;
 
  private:
   struct Range {

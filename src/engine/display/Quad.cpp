@@ -2,4 +2,4 @@
 
 #include "display/Painter.h"
 
-void Quad::draw(Painter& painter) { painter.quad(bounds(), colors, alphas); }
+void Quad::draw(Painter& painter) const { painter.quad(bounds(), colors, alphas); }

@@ -15,7 +15,7 @@ class Quad : public Node {
   void setWidth(double width) override { width_ = width; }
   void setHeight(double height) override { height_ = height; }
   Rect bounds() const override { return {0, 0, width_, height_}; }
-  void draw(Painter& painter) override;
+  void draw(Painter& painter) const override;
 
  private:
   double width_, height_;

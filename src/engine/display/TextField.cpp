@@ -35,7 +35,7 @@ Rect TextField::bounds() const {
   return {0, 0, grow == Grow::both ? lines.width : width_, lines.height};
 }
 
-void TextField::draw(Painter& painter) {
+void TextField::draw(Painter& painter) const {
   const TextLayout& lines = layout();
   Fonts& fonts = Engine::current().fonts;
   // Letters that are shown larger than they were written are drawn so, in steps: they may be growing.

@@ -26,7 +26,7 @@ class TextField : public Node {
   const TextLayout& layout() const;
 
   Rect bounds() const override;
-  void draw(Painter& painter) override;
+  void draw(Painter& painter) const override;
   bool drawsGlow() const override { return true; }
 
  private:

@@ -119,7 +119,8 @@ std::vector<TextLayout::Letter> TextLayout::markup(std::string_view text, const 
       if (tag.name == "i") inner.italic = true;
       for (const auto& [key, value] : tag.attributes) {
         if (key == "color") inner.color = readColor(value);
-        if (key == "size") inner.size = std::clamp(number::toReal(value), 1.0, 200.0);
+        if (double size = number::toReal(value); key == "size" && !std::isnan(size))
+          inner.size = std::clamp(size, 1.0, 200.0);
         if (key == "face") inner.font = value;
       }
       open.emplace_back(tag.name, inner);

@@ -5,6 +5,10 @@
 #include "codec/Picture.h"
 #include "display/Geometry.h"
 
+namespace gpu {
+class Texture;
+}
+
 // Pixels on the way to the GPU, and their place there. Many textures may be cuts of one page.
 class TexturePage {
  public:
@@ -19,7 +23,7 @@ class TexturePage {
   unsigned version = 0;             // counts the changes
   void change(const Rect& area);
 
-  std::shared_ptr<void> gpu;  // the renderer's own
+  Ref<gpu::Texture> gpu;  // the renderer's own
 };
 
 // What an image shows. Everyone who shows it holds it; its memory goes with the last one.

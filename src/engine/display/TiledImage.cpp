@@ -6,7 +6,7 @@ TiledImage::TiledImage(Ref<Texture> from) : texture(std::move(from)) {
   if (texture) width_ = texture->width, height_ = texture->height;
 }
 
-void TiledImage::draw(Painter& painter) {
+void TiledImage::draw(Painter& painter) const {
   if (!texture || texture->width < 1 || texture->height < 1) return;
   painter.snap();  // tiles that lie between pixels would show their seams
   for (double y = 0; y < height_; y += texture->height)

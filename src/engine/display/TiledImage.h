@@ -12,7 +12,7 @@ class TiledImage : public Node {
   void setHeight(double height) override { height_ = height; }
 
   Rect bounds() const override { return {0, 0, width_, height_}; }
-  void draw(Painter& painter) override;
+  void draw(Painter& painter) const override;
 
  private:
   double width_ = 0, height_ = 0;

@@ -19,18 +19,17 @@ static double bounceOut(double t) {
 double bounceInOut(double t) { return t < 0.5 ? (1 - bounceOut(1 - 2 * t)) / 2 : (1 + bounceOut(2 * t - 1)) / 2; }
 }  // namespace ease
 
-Tween& Tween::to(double Node::*member, double end) {
-  double* place = &((*node_).*member);
+Tween& Tween::takeOver(Part part) {
   for (auto& other : Engine::current().tweens.tweens_) {
-    bool taken = std::erase_if(other->parts_, [place](const Part& part) { return part.member == place; }) > 0;
+    bool taken = std::erase_if(other->parts_, [&](const Part& old) { return old.number == part.number; }) > 0;
     if (taken && other->parts_.empty() && other.get() != this) other->alive_ = {};
   }
-  parts_.push_back({place, nullptr, *place, end});
+  parts_.push_back(std::move(part));
   return *this;
 }
 
 Tween& Tween::value(double start, double end, std::function<void(double)> set) {
-  parts_.push_back({nullptr, std::move(set), start, end});
+  parts_.push_back({{}, std::move(set), start, end});
   return *this;
 }
 
@@ -40,57 +39,62 @@ Tween& Tween::onStart(std::function<void()> call) { return start_ = std::move(ca
 Tween& Tween::onStep(std::function<void()> call) { return step_ = std::move(call), *this; }
 Tween& Tween::onEnd(std::function<void()> call) { return end_ = std::move(call), *this; }
 
+// Any callback may end the scope or stop the tween; nothing is touched after that.
 bool Tween::step(double now) {
-  if (!alive_ || (node_ && node_->disposed())) return false;
+  if (!alive()) return false;
   double passed = (now - madeAt_) / 1000 - delay_;
   if (passed < 0) return true;
   if (!started_) {
     started_ = true;
-    for (Part& part : parts_)
-      if (part.member) part.start = *part.member;
+    for (Part& part : parts_) {
+      if (auto number = std::get_if<double*>(&part.number)) part.start = **number;
+      if (auto number = std::get_if<float*>(&part.number)) part.start = **number;
+    }
     if (start_) start_();
   }
   bool over = passed >= length_;
   double share = over ? 1 : curve_(passed / length_);
-  auto parts = parts_;
-  for (const Part& part : parts) {
+  for (const Part& part : std::vector(parts_)) {
+    if (!alive()) return false;
     double value = over ? part.end : part.start + (part.end - part.start) * share;
-    if (part.member)
-      *part.member = value;
-    else
-      part.set(value);
+    if (auto number = std::get_if<double*>(&part.number)) **number = value;
+    if (auto number = std::get_if<float*>(&part.number)) **number = static_cast<float>(value);
+    if (part.set) part.set(value);
   }
-  if (step_) step_();
+  if (alive() && step_) step_();
   if (over && alive_ && end_) end_();
   return !over;
 }
 
-Tween& Tweens::add(Scope& scope, Ref<Node> node, double seconds) {
+Tween& Tweens::add(Scope& scope, Ref<const void> owner, Node* node, double seconds) {
   auto made = make<Tween>();
-  made->node_ = std::move(node);
+  made->owner_ = std::move(owner);
+  made->node_ = node;
   made->length_ = seconds;
   made->alive_ = Callback<>(scope, [] {});
   tweens_.push_back(made);
   return *made;
 }
 
-void Tweens::stop(const Node& node) {
-  std::erase_if(tweens_, [&](const Ref<Tween>& tween) { return tween->node_.get() == &node; });
+void Tweens::stop(const Ref<const void>& owner) {
+  if (!owner) return;
+  for (auto& tween : tweens_)
+    if (!tween->owner_.owner_before(owner) && !owner.owner_before(tween->owner_)) tween->alive_ = {};
 }
 
 void Tweens::advance() {
-  auto running = tweens_;
   double time = now();
-  for (const Ref<Tween>& tween : running) {
-    auto place = [&] { return std::find(tweens_.begin(), tweens_.end(), tween); };
-    if (place() == tweens_.end()) continue;  // stopped by one before it
+  for (const Ref<Tween>& tween : std::vector(tweens_)) {
     bool goesOn = false;
     guarded("tween", [&] { goesOn = tween->step(time); });
-    if (!goesOn && place() != tweens_.end()) tweens_.erase(place());
+    if (!goesOn) std::erase(tweens_, tween);
   }
 }
 
 Tween& tween(Scope& scope, Node& node, double seconds) {
-  return Engine::current().tweens.add(scope, node.shared_from_this(), seconds);
+  return Engine::current().tweens.add(scope, node.shared_from_this(), &node, seconds);
 }
-Tween& tween(Scope& scope, double seconds) { return Engine::current().tweens.add(scope, nullptr, seconds); }
+Tween& tween(Scope& scope, Ref<const void> owner, double seconds) {
+  return Engine::current().tweens.add(scope, std::move(owner), nullptr, seconds);
+}
+Tween& tween(Scope& scope, double seconds) { return tween(scope, nullptr, seconds); }

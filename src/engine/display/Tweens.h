@@ -1,4 +1,6 @@
 #pragma once
+#include <variant>
+
 #include "base/EventLoop.h"
 #include "display/Node.h"
 
@@ -15,7 +17,9 @@ double bounceInOut(double t);
 class Tween {
  public:
   // A newer tween on the same member takes over; one that has lost all its members so doesn't call back any more.
-  Tween& to(double Node::*member, double end);
+  Tween& to(double Node::*member, double end) { return to((*node_).*member, end); }
+  Tween& to(double& number, double end) { return takeOver({.number = &number, .end = end}); }  // within its owner
+  Tween& to(float& number, double end) { return takeOver({.number = &number, .end = end}); }
   Tween& move(double x, double y) { return to(&Node::x, x).to(&Node::y, y); }
   Tween& scale(double end) { return to(&Node::scaleX, end).to(&Node::scaleY, end); }
   Tween& value(double start, double end, std::function<void(double)> set);
@@ -28,13 +32,16 @@ class Tween {
  private:
   friend class Tweens;
   struct Part {
-    double* member = nullptr;  // of the node, which the tween holds
+    std::variant<std::monostate, double*, float*> number;  // none: `set` takes the values
     std::function<void(double)> set;
     double start = 0, end = 0;
   };
+  Tween& takeOver(Part part);
+  bool alive() const { return alive_ && !(node_ && node_->disposed()); }
   bool step(double now);  // false when it is over
 
-  Ref<Node> node_;
+  Ref<const void> owner_;  // of the numbers
+  Node* node_ = nullptr;   // the owner, if it is one
   Callback<> alive_;
   std::vector<Part> parts_;
   double madeAt_ = now(), length_ = 0, delay_ = 0;
@@ -45,9 +52,10 @@ class Tween {
 
 class Tweens {
  public:
-  Tween& add(Scope& scope, Ref<Node> node, double seconds);
-  void stop(const Node& node);  // where they are
-  void advance();               // to where they belong by now
+  Tween& add(Scope& scope, Ref<const void> owner, Node* node, double seconds);
+  void stop(const Ref<const void>& owner);  // where they are
+  void stop(const Node& node) { stop(node.weak_from_this().lock()); }
+  void advance();  // to where they belong by now
 
  private:
   friend class Tween;
@@ -57,3 +65,7 @@ class Tweens {
 // 0 seconds means: at the next frame.
 Tween& tween(Scope& scope, Node& node, double seconds);
 Tween& tween(Scope& scope, double seconds);  // for plain numbers, or as a call that comes later
+
+// For the numbers within any shared object, which it keeps alive meanwhile.
+//   tween(scope, camera, 4).to(camera->position.x, -80);      Engine::current().tweens.stop(camera);
+Tween& tween(Scope& scope, Ref<const void> owner, double seconds);

@@ -8,9 +8,9 @@ Rect Widget::bounds() const {
           height_ >= 0 ? height_ : std::max(0.0, parts.bottom())};
 }
 
-void Widget::draw(Painter& painter) {
+void Widget::prepare() {
   arrange();
-  Container::draw(painter);
+  Container::prepare();
 }
 
 Ref<Node> Widget::hit(Point own) {

@@ -11,7 +11,7 @@ class Widget : public Container {
   void setHeight(double height) override { height_ = height; }
 
   Rect bounds() const override;
-  void draw(Painter& painter) override;
+  void prepare() override;
   Ref<Node> hit(Point own) override;  // gaps between the parts take touches too
 
  protected:

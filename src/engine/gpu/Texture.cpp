@@ -1,0 +1,90 @@
+#include "gpu/Texture.h"
+
+#include <epoxy/gl.h>
+
+#include "gpu/Mesh.h"
+
+namespace gpu {
+namespace {
+constexpr int samples = 4;      // every OpenGL ES 3 has that many
+constexpr int uploadUnit = 15;  // so that an upload leaves the textures of a draw bound
+
+Handle newTexture() {
+  GLuint name = 0;
+  glGenTextures(1, &name);
+  return {name, [](GLuint old) { glDeleteTextures(1, &old); }};
+}
+
+Handle newFramebuffer() {
+  GLuint name = 0;
+  glGenFramebuffers(1, &name);
+  glBindFramebuffer(GL_FRAMEBUFFER, name);
+  return {name, [](GLuint old) { glDeleteFramebuffers(1, &old); }};
+}
+
+Handle newSamples(GLenum format) {
+  GLuint name = 0;
+  glGenRenderbuffers(1, &name);
+  glBindRenderbuffer(GL_RENDERBUFFER, name);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, Context::current().width,
+                                   Context::current().height);
+  return {name, [](GLuint old) { glDeleteRenderbuffers(1, &old); }};
+}
+
+void bindTexture(int unit, GLuint name) {
+  glActiveTexture(GL_TEXTURE0 + unit);
+  glBindTexture(GL_TEXTURE_2D, name);
+}
+
+void copyColors(GLuint from, GLuint to) {
+  const Context& screen = Context::current();
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+  glBlitFramebuffer(0, 0, screen.width, screen.height, 0, 0, screen.width, screen.height, GL_COLOR_BUFFER_BIT,
+                    GL_NEAREST);
+}
+}  // namespace
+
+Texture::Texture(const Pixels& pixels, bool mipmaps) : name_(newTexture()) {
+  bindTexture(uploadUnit, name_);
+  if (!mipmaps) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               pixels.rgba.empty() ? nullptr : pixels.rgba.data());
+  if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Texture::update(const Pixels& pixels, const Area& changed) {
+  bindTexture(uploadUnit, name_);
+  glPixelStorei(GL_UNPACK_ROW_LENGTH, pixels.width);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, changed.x, changed.y, changed.width, changed.height, GL_RGBA, GL_UNSIGNED_BYTE,
+                  pixels.rgba.data() + (size_t(changed.y) * pixels.width + changed.x) * 4);
+  glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+}
+
+void Texture::bind(int unit, Filter filter, bool repeats) const {
+  bindTexture(unit, name_);
+  glBindSampler(unit, Context::current().sampler(filter, repeats));
+}
+
+Target::Target() : texture(Pixels{Context::current().width, Context::current().height}), buffer_(newFramebuffer()) {
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.name_, 0);
+}
+
+void Target::drawOn() const { glBindFramebuffer(GL_FRAMEBUFFER, buffer_); }
+
+MultisampledTarget::MultisampledTarget()
+    : colors_(newSamples(GL_RGBA8)), depths_(newSamples(GL_DEPTH24_STENCIL8)), buffer_(newFramebuffer()) {
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colors_);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depths_);
+}
+
+void MultisampledTarget::drawOn() const { glBindFramebuffer(GL_FRAMEBUFFER, buffer_); }
+
+void MultisampledTarget::copyToScreen() const {
+  State().apply();
+  copyColors(buffer_, resolved_.buffer_);
+  copyColors(resolved_.buffer_, 0);
+  Context::current().drawOnScreen();
+}
+
+}  // namespace gpu
