@@ -18,8 +18,16 @@ target_link_libraries(client INTERFACE $<LINK_LIBRARY:WHOLE_ARCHIVE,client_parts
 library(launcher FOLDERS src/launcher USES client)
 target_include_directories(launcher PUBLIC src)
 
+# The stand-in's football; `pack` records the matches that ship with it. Always optimised: scenes search many seeds.
+library(simulation FOLDERS standin/match USES codec LINKS PkgConfig::FMT)
+target_include_directories(simulation PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
+target_compile_options(simulation PRIVATE -O2)
+
 # What stands in for the servers outside the system. Whole, since nobody names the files that hold its answers.
-library(standin_parts FOLDERS standin USES football)
+library(standin_parts FOLDERS standin USES football simulation)
+get_target_property(standin_sources standin_parts SOURCES)
+list(FILTER standin_sources EXCLUDE REGEX "^standin/match/")
+set_property(TARGET standin_parts PROPERTY SOURCES ${standin_sources})
 target_include_directories(standin_parts PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
 add_library(standin INTERFACE)
 target_link_libraries(standin INTERFACE $<LINK_LIBRARY:WHOLE_ARCHIVE,standin_parts>)

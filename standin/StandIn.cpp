@@ -29,6 +29,11 @@ Account& StandIn::account(const std::string& name) {
   return accounts_.try_emplace(name, *this, name, !name.starts_with("new")).first->second;
 }
 
+Account* StandIn::playing() const {
+  auto connections = loggedIn();
+  return connections.empty() ? nullptr : connections.back()->account;
+}
+
 void StandIn::listen(TcpServer& server, int index) {
   server.refuses = [this] { return refusals_ > 0 && refusals_-- > 0; };
   server.onAccept = [this, index](Ref<TcpClient> client) {

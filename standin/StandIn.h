@@ -21,6 +21,7 @@ class StandIn {
   int accountPort() const { return accountServer_.port(); }
   int gamePort(int server = 0) const { return gameServers_[server].port(); }
   Account& account(const std::string& name);  // made, with its coach, when nobody knows it
+  Account* playing() const;                   // the one that logged in last; null when nobody is
   void seed(unsigned value) { chance_.seed(value); }
 
   // What is answered from now on, whoever asks.

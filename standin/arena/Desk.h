@@ -1,0 +1,24 @@
+#pragma once
+#include "standin/arena/Live.h"
+#include "standin/arena/Room.h"
+
+namespace arena {
+// Where an account stands with its match: `account.get<Desk>()`.
+struct Desk {
+  enum State { none, searching, paired, lineup, playing };  // as `MatchBasisInfoVO` counts
+
+  State state = none;
+  double since = 0;
+  Room room;
+  Fixture fixture;              // he plays at home
+  std::unique_ptr<Live> live;   // stays after its end, for replays
+  std::unique_ptr<Scope> next;  // the room's next step
+  int64_t lastId = 100;
+
+  void enter(State entered);
+  Value basis() const;
+};
+
+// With the next id, and with what a scene has wished for.
+sim::Setup setupOf(Account& account, const Fixture& fixture);
+}  // namespace arena

@@ -1,0 +1,72 @@
+#include "standin/arena/Fixture.h"
+
+#include <random>
+
+#include "model/Cmd.h"
+#include "model/table/MatchTypeVO.h"
+#include "standin/Answers.h"
+#include "standin/Web.h"
+#include "standin/arena/Desk.h"
+
+namespace arena {
+sim::Setup setupOf(Account& account, const Fixture& fixture) {
+  const Wishes& wishes = account.get<Wishes>();
+  auto type = MatchTypeStatic::getMatchType(fixture.type);
+  sim::Setup setup{.id = ++account.get<Desk>().lastId,
+                   .kind = type ? type->type : MatchTypeVO::WORLD_CUP,
+                   .teams = {fielded(fixture.home), fielded(fixture.away)},
+                   .seed = wishes.seed ? wishes.seed : fixture.seed,
+                   .frames = wishes.frames,
+                   .knockout = fixture.knockout};
+  constexpr int weathers[] = {1, 1, 1, 1, 1, 2, 2, 3, 4, 5};
+  setup.weather = wishes.weather ? wishes.weather : wishes.seed ? 1 : weathers[setup.seed % std::size(weathers)];
+  if (wishes.result.empty() && !wishes.with) return setup;
+  setup.seed = sim::findSeed(setup, [&](const sim::Play& play) {
+    auto [home, away] = play.score;
+    return (wishes.result.empty() || wishes.result == (home > away   ? "win"
+                                                       : home < away ? "loss"
+                                                                     : "draw")) &&
+           std::ranges::count(play.frames(), sim::Special{wishes.with}, &sim::Frame::special);
+  });
+  return setup;
+}
+
+Score quickScore(int homePower, int awayPower, unsigned seed, bool knockout) {
+  std::mt19937 random(seed);
+  double ratio = std::pow(std::max(homePower, 1) / std::max<double>(awayPower, 1), 4);
+  Score score;
+  auto scoreOne = [&] { (random() % 1000 < 1000 * ratio / (1 + ratio) ? score.home : score.away)++; };
+  for (int chances = 9; chances > 0; chances--)
+    if (random() % 10 < 3) scoreOne();
+  if (knockout && score.home == score.away) scoreOne();
+  return score;
+}
+
+// Only the setup is kept: the match is played again when its package is asked for.
+Recording record(Account& account, const Fixture& fixture) {
+  sim::Setup setup = setupOf(account, fixture);
+  sim::Match match(setup);
+  sim::Package package = match.recording();
+  std::string path = packageFolder(account) + package.name;
+  account.web().put(path, [setup] { return sim::Match(setup).recording().archive; });
+  return {setup.id, account.web().address() + path, {match.play.score[0], match.play.score[1]}, package.last / 15};
+}
+
+void showRecording(Account& account, const Fixture& fixture) {
+  Recording recording = record(account, fixture);
+  auto match = matchRecord(fixture, recording.id, recording.path);
+  match->hostGoals = recording.score.home;
+  match->guestGoals = recording.score.away;
+  account.push(Cmd::MATCH_RECORD, match);
+}
+
+Value watch(Account& account, const Fixture& fixture) {
+  Desk& desk = account.get<Desk>();
+  desk.enter(Desk::playing);
+  desk.room = {.type = fixture.type};
+  desk.fixture = fixture;
+  desk.live = std::make_unique<Live>(account, desk.fixture, [&desk](const Result&) { desk.enter(Desk::none); });
+  desk.live->joinLate();
+  return desk.basis();
+}
+}  // namespace arena

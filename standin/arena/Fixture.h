@@ -1,0 +1,29 @@
+#pragma once
+#include "standin/arena/Side.h"
+
+// Matches that the account doesn't play itself. The same fixture always has the same course.
+namespace arena {
+struct Fixture {
+  int type = 0;  // a row of "matchInfo"
+  Side home, away;
+  unsigned seed = 1;
+  bool knockout = false;  // a draw goes on to penalties, whose goals count in the score
+};
+
+struct Score {
+  int home = 0, away = 0;
+};
+Score quickScore(int homePower, int awayPower, unsigned seed, bool knockout = false);  // by dice: for whole tables
+
+struct Recording {
+  int64_t id = 0;
+  std::string path;  // of its one package, on the web server: a `MatchVideoVO::matchUrl`
+  Score score;
+  int seconds = 0;
+};
+Recording record(Account& account, const Fixture& fixture);  // plays it, which takes some 50 ms
+void showRecording(Account& account, const Fixture& fixture);
+
+// He joins it as a spectator on the side of the home team, a little after its kick-off. Returns the basis, for 9019.
+Value watch(Account& account, const Fixture& fixture);
+}  // namespace arena

@@ -1,0 +1,175 @@
+#include "standin/arena/Room.h"
+
+#include "base/EventLoop.h"
+#include "model/Cmd.h"
+#include "model/table/MatchTypeVO.h"
+#include "model/wire/MatchBasisInfoVO.h"
+#include "model/wire/MatchDataVo.h"
+#include "standin/Answers.h"
+#include "standin/arena/Desk.h"
+
+namespace arena {
+namespace {
+constexpr double pairedMs = 1500, countDownMs = 5000, lineupMs = 90'000, kickOffMs = 1000;
+constexpr int mostViewers = 50;
+
+std::map<int, std::function<void(Account&)>>& entrances() {
+  static std::map<int, std::function<void(Account&)>> all;
+  return all;
+}
+
+// In place of the step that was due.
+void then(Account& account, double ms, void (*step)(Account&)) {
+  Desk& desk = account.get<Desk>();
+  desk.next = std::make_unique<Scope>();
+  timers().after(ms, *desk.next, [&account, step] { step(account); });
+}
+
+bool hasRoomScreen(int type) {
+  auto row = MatchTypeStatic::getMatchType(type);
+  return row && std::ranges::count(std::array{1, 6, 7, 13, 14, 15}, row->type);
+}
+
+Ref<MemberVO> memberOf(const Side& side, int position) {
+  auto member = make<MemberVO>();
+  member->position = position;
+  member->roleId = side.team->roleId;
+  member->roleName = side.manager;
+  member->headImg = side.head;
+  member->teamEmblem = side.emblem;
+  return member;
+}
+
+Value roomUpdate(const Desk& desk) {
+  bool alone = desk.state == Desk::searching;
+  auto room = make<MatchDataVo>();
+  room->matchType = desk.fixture.type;
+  room->matchTeamVO = desk.fixture.home.team;
+  room->members = {memberOf(desk.fixture.home, 1)};
+  if (!alone) room->members.push_back(memberOf(desk.fixture.away, 2));
+  return Value::list({desk.fixture.type, room, alone ? nullptr : desk.fixture.away.team});
+}
+
+void kickOff(Account& account) {
+  Desk& desk = account.get<Desk>();
+  desk.enter(Desk::playing);
+  // Later, since the competition may open the next room, which ends this match's objects.
+  desk.live = std::make_unique<Live>(account, desk.fixture, [&account, &desk](const Result& result) {
+    desk.enter(Desk::none);
+    if (desk.room.onEnd) account.later(0, [onEnd = desk.room.onEnd, result] { onEnd(result); });
+  });
+  account.push(Cmd::START_MATCH, desk.fixture.type);
+  desk.live->kickOff();
+}
+
+Value bothReady(Account& account) {
+  Desk& desk = account.get<Desk>();
+  then(account, kickOffMs, kickOff);
+  return Value::list({true, desk.fixture.home.team, desk.fixture.away.team, desk.basis()});
+}
+
+void beginLineup(Account& account) {
+  Desk& desk = account.get<Desk>();
+  desk.enter(Desk::lineup);
+  desk.fixture.home.team->matchBeginPlayTime = epochNow() + lineupMs;
+  account.push(Cmd::MATCH_DATA, desk.fixture.home.team);
+  then(account, lineupMs, [](Account& late) { late.push(Cmd::READY_FOR_MATCH, bothReady(late)); });
+}
+
+// Into a competition, or back into his room after a login.
+std::optional<Value> joinRoom(const Value& type, Account& account) {
+  Desk& desk = account.get<Desk>();
+  if (desk.state == Desk::none || (desk.live && desk.live->isViewer())) {
+    auto entrance = entrances().find(type.toInt());
+    if (entrance == entrances().end()) throw Refusal{"比赛已经结束"};
+    entrance->second(account);
+    return std::nullopt;
+  }
+  if (hasRoomScreen(desk.fixture.type)) return as(Cmd::UPDATE_ROOM, roomUpdate(desk));
+  return as(Cmd::MATCH_DATA, Value::list({desk.fixture.home.team, desk.fixture.away.team}));
+}
+
+Value leaveRoom(const Value&, Account& account) {
+  Desk& desk = account.get<Desk>();
+  if (desk.state > Desk::searching) return false;
+  desk.enter(Desk::none);
+  return true;
+}
+
+Value saveLineup(const Value& asked, Account& account) {
+  Desk& desk = account.get<Desk>();
+  auto saved = asked.record<MatchTeamVO>();
+  if (saved && desk.state == Desk::playing) return !desk.live->isViewer() && desk.live->change(*saved);
+  if (!saved || desk.state != Desk::lineup || !takeLineup(desk.fixture.home, *saved)) return false;
+  account.push(Cmd::SAVE_MATCH_DATA, Value::list({desk.fixture.type, Value::list({1, true}), Value::list({2, true})}));
+  return true;
+}
+
+Value ready(const Value&, Account& account) {
+  return account.get<Desk>().state == Desk::lineup ? bothReady(account) : Value::list({false});
+}
+
+const Answers roomAnswers{
+    {Cmd::CMD_LOAD_MATCH_BASIS_STATE, [](const Value&, Account& account) { return account.get<Desk>().basis(); }},
+    {Cmd::JOIN_ROOM, joinRoom},
+    {Cmd::LEAVE_ROOM, leaveRoom},
+    {Cmd::SAVE_MATCH_DATA, saveLineup},
+    {Cmd::READY_FOR_MATCH, ready},
+};
+}  // namespace
+
+void Desk::enter(State entered) {
+  state = entered;
+  since = now();
+  next.reset();
+}
+
+Value Desk::basis() const {
+  auto basis = make<MatchBasisInfoVO>();
+  if (state == none) return basis;
+  basis->matchState = state;
+  basis->matchTypeId = fixture.type;
+  basis->matchId = static_cast<int>(live ? live->id() : lastId + 1);
+  basis->statusLastTime = static_cast<int>((now() - since) / 1000);
+  basis->maxViewerNum = mostViewers;
+  if (!live) return basis;
+  basis->isViewer = live->isViewer();
+  basis->viewerType = basis->isViewer;
+  basis->homeViewerNum = live->viewers(0);
+  basis->awayViewerNum = live->viewers(1);
+  return basis;
+}
+
+Entrance::Entrance(int type, std::function<void(Account&)> enter) { entrances()[type] = std::move(enter); }
+
+void open(Account& account, Room room) {
+  Desk& desk = account.get<Desk>();
+  auto type = MatchTypeStatic::getMatchType(room.type);
+  bool isCup = !type || std::ranges::count(std::array{8, 9, 16}, type->type);
+  desk.live.reset();
+  desk.fixture = {room.type, room.own ? *room.own : sideOf(account), room.opponent,
+                  static_cast<unsigned>(account.random() * 1e9), room.knockout || isCup};
+  desk.fixture.home.team->roleId = account.role->id;
+  desk.fixture.home.team->matchType = desk.fixture.away.team->matchType = room.type;
+  desk.room = std::move(room);
+
+  Room::Entry entry = desk.room.entry;
+  if (entry == Room::kickOff) return kickOff(account);
+  if (entry == Room::lineup) return beginLineup(account);
+  desk.enter(entry == Room::searching ? Desk::searching : Desk::paired);
+  account.push(Cmd::UPDATE_ROOM, roomUpdate(desk));
+  if (entry == Room::searching) return then(account, desk.room.searchMs, stopSearching);
+  if (desk.room.onPaired) desk.room.onPaired();
+  then(account, pairedMs, beginLineup);
+}
+
+void stopSearching(Account& account) {
+  Desk& desk = account.get<Desk>();
+  if (desk.state != Desk::searching) return;
+  desk.enter(Desk::paired);
+  account.push(Cmd::ADD_ROOM, Value::list({desk.fixture.type, memberOf(desk.fixture.away, 2)}));
+  account.push(Cmd::ALL_READY, Value::list({desk.fixture.type}));
+  if (desk.room.onPaired) desk.room.onPaired();
+  then(account, countDownMs, beginLineup);
+}
+}  // namespace arena
