@@ -8,7 +8,7 @@ library(layout FOLDERS src/client/load src/client/layout src/client/components U
 set(screen_headers <algorithm> <cmath> <map> <set> <base/EventLoop.h> <base/Number.h> <base/Text.h>
     <components/Components.h> <display/Engine.h> <display/Tweens.h> <layout/LayoutPack.h> <runtime/Feature.h>
     <runtime/Module.h>)
-set(screen_folders runtime quick lineup tasks sdk module match/controllers match/views match/module)
+set(screen_folders runtime quick stage3d lineup tasks sdk module match/controllers match/views match/module)
 list(TRANSFORM screen_folders PREPEND src/client/)
 library(client_parts FOLDERS ${screen_folders} USES layout PRECOMPILED ${screen_headers})
 target_sources(client_parts PRIVATE src/client/Client.cpp)

@@ -15,7 +15,6 @@ struct Dynamic {
 
   // The match
   bool inMatch = false;            // a match window is open
-  bool render3D = false;           // the 3D scene is drawn
   int matchMode = 0;               // 0 none, or one of Const::MATCH_…
   int whichWay = 0;                // the manager's side: 1 home, 2 away, 0 neither
   int result = 0;                  // his goals minus the other side's, in the last match
@@ -28,8 +27,4 @@ struct Dynamic {
   int cameraMode = Const::CAMERA_MODEL_FOLLOW;
   int defaultCameraMode = Const::CAMERA_MODEL_FOLLOW;  // where a scripted camera returns to
   bool showPlayer = false, showName = false;
-
-  // The player models of the showcases: large-memory devices load better ones, others borrow two of the match's.
-  int MODEL_SP_GAO() const { return isLargeMemory ? 27 : 2; }
-  int MODEL_GSP_GAO() const { return isLargeMemory ? 26 : 1; }
 };

@@ -38,6 +38,7 @@ void BaseMediator::onRegister() {
 }
 
 void BaseMediator::openMediator(Ref<OpenBody> body) {
+  if ((*body)["base3DView"].isNull()) body->put("base3DView", (*body_)["base3DView"]);  // its 3D window stays
   body_ = std::move(body);
   if (!useShowTween && view_) view_->mIsTweening = false;
   isReady_ = true;
@@ -116,6 +117,7 @@ void BaseMediator::onRemove() {
   isReady_ = false;
   the<ModuleManager>().stopWaiting(*this);
   SocketActor::onRemove();
+  if (auto window = (*body_)["base3DView"].object<Scope>()) window->end();
   scope_.end();
   if (view_) view_->release();
   view_ = nullptr;

@@ -132,7 +132,7 @@ void Engine::paint(bool best) {
     return;
   }
   const gpu::Context& screen = *renderers_->context;
-  bool shows3D = scene->visible && !scene->empty();
+  bool shows3D = !scene->empty();
   if (shows3D) {
     renderers_->scene.draw(*scene, color, best || !screen.software);
   } else {

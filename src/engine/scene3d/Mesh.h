@@ -44,7 +44,6 @@ struct Texture {
 };
 
 struct Layer {
-  std::string key;             // what its owner calls the texture
   Ref<const Texture> texture;  // null: the layer is left out
   int uvSet = 0;
   glm::vec2 offset{0}, scale{1};  // it samples offset + uv × scale

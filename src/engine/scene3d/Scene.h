@@ -22,7 +22,6 @@ class Scene {
 
   const int width, height;  // of the screen
   const Ref<Camera> camera = make<Camera>();
-  bool visible = true;  // false: it is updated, but not drawn
 
   void add(Ref<Node> node) { root_->add(std::move(node)); }  // `Node::detach` takes it out again
   bool contains(const Node& node) const { return node.inside(*root_); }
