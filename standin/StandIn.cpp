@@ -106,16 +106,12 @@ void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame
   auto script = scripts_.find(request.command);
   bool scripted = script != scripts_.end();
   auto data = scripted ? script->second.data : answer(request, *connection.account);
-  if (!data) return;
-  if (!scripted || script->second.afterMs <= 0) return send(connection, request.command, request.sequence, *data);
-  std::weak_ptr<TcpClient> client = connection.client;
-  timers().after(script->second.afterMs, scope_, [this, client, request, data] {
-    for (auto& open : connections_)
-      if (open->client == client.lock()) return send(*open, request.command, request.sequence, *data);
-  });
+  double afterMs = scripted ? script->second.afterMs : 0;
+  if (data) send(connection, request.command, request.sequence, *data, afterMs, request.command);
 }
 
 std::optional<Value> StandIn::answer(const Sent& request, Account& account) try {
+  if (auto refusal = rough_ ? rough_->refusal(request.command) : std::nullopt) throw *refusal;
   if (const Answer* answer = Answers::find(request.command)) return (*answer)(request.data, account);
   if (onUnanswered) onUnanswered(request);
   if (request.sequence == 0) return std::nullopt;
@@ -124,7 +120,7 @@ std::optional<Value> StandIn::answer(const Sent& request, Account& account) try 
   return as(refusal.command, refusal.text);
 }
 
-void StandIn::send(Connection& connection, int command, int sequence, const Value& data) {
+void StandIn::send(Connection& connection, int command, int sequence, const Value& data, double afterMs, int lane) {
   if (!connection.client->connected()) return;
   Value packet = data.record<MsgPacket>() ? data : as(command, data);
   Bytes body = amf3::encode(Value::list({packet})), frame;
@@ -133,7 +129,24 @@ void StandIn::send(Connection& connection, int command, int sequence, const Valu
   writer.writeInt(command);
   writer.writeInt(sequence);
   writer.writeBytes(body);
-  connection.client->write(frame);
+  if (rough_) afterMs += rough_->delay(lane);
+  if (afterMs <= 0) return connection.client->write(frame);
+  timers().after(afterMs, scope_, [held = std::weak_ptr(connection.client), frame] {
+    if (auto client = held.lock(); client && client->connected()) client->write(frame);
+  });
+}
+
+void StandIn::beRough(unsigned seed) {
+  rough_.emplace(seed);
+  breakLater();
+}
+
+void StandIn::breakLater() {
+  timers().after(rough_->msUntilBreak(), scope_, [this] {
+    drop();
+    if (rough_->staysDown()) refuse();
+    breakLater();
+  });
 }
 
 std::vector<Ref<StandIn::Connection>> StandIn::loggedIn(const Account* account) const {

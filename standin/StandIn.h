@@ -5,6 +5,7 @@
 
 #include "device/TcpServer.h"
 #include "standin/Account.h"
+#include "standin/Rough.h"
 #include "standin/Web.h"
 
 // The account server and two game servers, on this machine. Any name logs in, with any password, to a coach of its own;
@@ -32,7 +33,9 @@ class StandIn {
   void push(int command, Value data = {});           // a message by itself, to everyone who is logged in
   void drop();                                       // breaks the connections to the game servers
   void refuse(int count = 1) { refusals_ = count; }  // as many connections from now on can't be made
-  void write(std::span<const uint8_t> bytes);        // as they are, to every game connection
+  void beRough(unsigned seed);  // from now on the game servers are late, refuse, and break connections
+  bool isRough() const { return rough_.has_value(); }
+  void write(std::span<const uint8_t> bytes);  // as they are, to every game connection
 
   struct Sent {
     int command, sequence;
@@ -60,7 +63,9 @@ class StandIn {
   void onGameFrame(Connection& connection, std::span<const uint8_t> frame);
   std::optional<Value> answer(const Sent& request, Account& account);
   void changeServer(Account& account);  // sends him to the other one
-  void send(Connection& connection, int command, int sequence, const Value& data);
+  void send(Connection& connection, int command, int sequence, const Value& data, double afterMs = 0,
+            int lane = Rough::pushes);
+  void breakLater();
   std::vector<Ref<Connection>> loggedIn(const Account* account = nullptr) const;
 
   TcpServer accountServer_, gameServers_[2];
@@ -69,6 +74,7 @@ class StandIn {
   std::map<int, Script> scripts_;
   std::map<int, Value> accountScripts_;
   std::mt19937 chance_{std::random_device{}()};
+  std::optional<Rough> rough_;
   int refusals_ = 0;
   Scope scope_;
 };

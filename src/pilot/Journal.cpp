@@ -7,8 +7,9 @@
 
 Journal::Journal(StandIn& standIn) : standIn_(standIn) {
   the<Log>().listen(scope_, [this](const std::string& text, int channel) {
+    auto isIn = [&](const std::string& part) { return text.find(part) != std::string::npos; };
     if (channel == Log::error)
-      lines_.push_back({text, true});
+      lines_.push_back({text, std::ranges::none_of(tolerated_, isIn)});
     else if (channel == Log::normal && (lines_.empty() || lines_.back().text != text))
       lines_.push_back({text, false});
   });

@@ -67,6 +67,14 @@ Ref<Node> find::seen(const std::string& path) {
   fail("nothing called '{}' is seen, but{}", path, names());
 }
 
+std::vector<Ref<Node>> find::all(const std::function<bool(Node&)>& fits) {
+  std::vector<Ref<Node>> found;
+  collectAll([&](const Ref<Node>& node) {
+    if (fits(*node) && isOnScreen(*node)) found.push_back(node);
+  });
+  return found;
+}
+
 std::string find::text(const Ref<Node>& node) {
   if (auto input = std::dynamic_pointer_cast<TextInput>(node)) return input->text();
   auto field = std::dynamic_pointer_cast<TextField>(
@@ -101,7 +109,8 @@ bool find::reachable(Node& node) {
 std::string find::describe(const Node& node) {
   std::string path = node.name;
   for (const Container* above = node.parent(); above; above = above->parent())
-    if (!above->name.empty() && above->parent()) path = path.empty() ? above->name : above->name + "/" + path;
+    if (!above->name.empty() && above->parent() && !above->name.starts_with("layer"))
+      path = path.empty() ? above->name : above->name + "/" + path;
   return path.empty() ? "something without a name" : path;
 }
 

@@ -9,7 +9,8 @@ namespace find {
 // "btnOk", "RankView/closeBtn" (somewhere inside), "tab#2" (the second of that name; of a list, its second row). Among
 // several the topmost. Null when nothing visible is called so.
 Ref<Node> byName(const std::string& path);
-Ref<Node> seen(const std::string& path);  // the same; fails the scene when there is none
+Ref<Node> seen(const std::string& path);                             // the same; fails the scene when there is none
+std::vector<Ref<Node>> all(const std::function<bool(Node&)>& fits);  // of what is seen
 
 std::string text(const Ref<Node>& node);  // of a text, an input, or the first text inside; without markup
 Point middle(Node& node);                 // of what the screen shows of it

@@ -24,6 +24,7 @@ void logIn(Scene& scene, const std::string& name) {
 void start(Scene& scene, Arguments& arguments) {
   World::Options options;
   std::string role;
+  std::optional<int> rough;
   while (!arguments.empty()) {
     std::string option = arguments.word();
     size_t equals = option.find('=');
@@ -36,6 +37,8 @@ void start(Scene& scene, Arguments& arguments) {
       options.date = dateOf(value);
     else if (name == "seed")
       options.seed = Arguments(value).integer();
+    else if (name == "rough")
+      rough = Arguments(value).integer();
     else if (name == "host")
       options.host = value;
     else if (name == "port")
@@ -48,9 +51,11 @@ void start(Scene& scene, Arguments& arguments) {
       fail("nothing starts with '{}'", option);
   }
   scene.start(options);
-  if (role.empty()) return;
-  logIn(scene, role);
-  scene.wait("MainScreenModule");
+  if (!role.empty()) {
+    logIn(scene, role);
+    scene.wait("MainScreenModule");
+  }
+  if (rough) scene.world().standIn().beRough(*rough);
 }
 
 void openModule(Scene& scene, Arguments& arguments) {
@@ -68,7 +73,8 @@ void openModule(Scene& scene, Arguments& arguments) {
 const Commands programCommands{
     {"start",
      "[WxH] [key=value …]: a fresh client, stand-in and device; seed=1 worker=off missing=ui/Rank.bxa "
-     "date=2026-12-26T09:00 host=… port=… or a setting: test=2; with role=demo the main screen of that account",
+     "date=2026-12-26T09:00 host=… port=… or a setting: test=2; with role=demo the main screen of that account; "
+     "with rough=SEED the servers have a bad day from there on",
      start},
     {"login", "NAME: from the login screen to wherever that account's login leads",
      [](Scene& scene, Arguments& arguments) { logIn(scene, arguments.rest()); }},
