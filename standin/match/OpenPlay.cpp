@@ -7,7 +7,7 @@ void Play::decide() {
   double range = distance(at, goal), toLine = std::abs(goal.x - at.x);
   bool hasTime = timeLeft() > 45, hasAngle = std::abs(at.y) < toLine * 1.1 + 50;
 
-  if (hasTime && hasAngle && dice() < (range < 240 ? 1 : range < 330 ? 0.6 : range < 430 ? 0.2 : 0)) return shoot();
+  if (hasTime && hasAngle && dice() < (range < 240 ? 1 : range < 330 ? 0.65 : range < 450 ? 0.28 : 0)) return shoot();
   if (held > 4 && duel()) return;
   if (hasTime && !hasAngle && toLine < 290 && (toLine < 130 || dice() < 0.6)) return cross();
 
@@ -36,9 +36,10 @@ bool Play::duel() {
   int rival = pitch_.nearest(1 - side, point);
   Vec way = towards(pitch_.at(rival), point);
   double gap = distance(pitch_.at(rival), point);
-  if (gap > 50 || pitch_.isBusy(rival) || dice() < 0.35) return false;
+  bool slides = gap > 33;
+  if (gap > 50 || pitch_.isBusy(rival) || dice() < (slides ? 0.6 : 0.25)) return false;
 
-  bool slides = gap > 28, passed = succeeds(0.6), fouls = passed && slides && timeLeft() > 100 && dice() < 0.3;
+  bool passed = succeeds(0.66), fouls = passed && timeLeft() > 100 && dice() < (slides ? 0.3 : 0.08);
   const Action& action = slides ? actions::slide : actions::tackle;
   pitch_.act(rival, action, !passed);
   pitch_.glide(rival, way * ((gap - action.reach) / (action.contact + 1)), action.contact + 1);
@@ -104,7 +105,8 @@ int Play::bestReceiver(double reach) {
     if (i == holder_ || pitch_.isBusy(i) || length < 100 || length > reach) continue;
     double gain = (to.x - pitch_.ball.x) * pitch_.forward(side);
     double room = std::min(120.0, distance(pitch_.at(pitch_.nearest(1 - side, to)), to));
-    double worth = std::min(gain, 330.0) * 0.9 + room + std::min(laneWidth(to), 40.0) * 2.5 -
+    double central = to.x * pitch_.forward(side) > 300 ? std::max(0.0, 300 - std::abs(to.y)) * 0.25 : 0;
+    double worth = std::min(gain, 330.0) * 0.9 + central + room + std::min(laneWidth(to), 40.0) * 2.5 -
                    std::max(0.0, length - 330) * 0.6 - (i == passer_ ? 50 : 0) + dice(0, 130);
     if (worth <= most) continue;
     best = i;

@@ -12,7 +12,7 @@ void Play::shoot() {
   say(Call::roar, holder_);
   showOff(holder_, 0.3);
   kick(actions::shot.right(holder_ % 3), goal);
-  finish(std::clamp(0.5 - distance(pitch_.ball, goal) / 1100, 0.08, 0.4));
+  finish(std::clamp(0.54 - distance(pitch_.ball, goal) / 1100, 0.08, 0.4));
 }
 
 // The ball has just left the holder for the goal; this goes on to whatever follows.
