@@ -7,6 +7,7 @@
 #include "base/ByteWriter.h"
 #include "builder/Font.h"
 #include "builder/PackFile.h"
+#include "builder/Recordings.h"
 #include "builder/ResourceList.h"
 #include "builder/Sounds.h"
 #include "codec/Json.h"
@@ -52,6 +53,7 @@ void Content::build(const std::filesystem::path& out) {
   addParticles(output);
   addTables(output);
   addTexts(output);
+  addRecordings(output, folder_);
   pugi::xml_document sounds;
   layouts_.readXml(folder_ / "sounds.xml", sounds);
   addSounds(output, sounds.document_element());

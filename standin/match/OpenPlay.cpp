@@ -136,7 +136,7 @@ void Play::pass(int receiver, std::optional<Action> given) {
   const Action& action = inStride ? actions::touch : lofted && length > 300 ? actions::chestTrap : actions::trap;
   int frames = std::max({static_cast<int>(length / (lofted ? 20 : 21)), pitch_.framesTo(receiver, to) + 2, 7});
   Flight flight = flightTo(to, action.height, lofted ? frames * frames * 0.09 : 0, frames);
-  if (!offside && intercepted(flight)) return;
+  if (open && !offside && intercepted(flight)) return;
   if (inStride) {
     pitch_.focus = to;
     pitch_.send(receiver, to - towards(offsideAt, to) * action.reach, frames);

@@ -75,6 +75,7 @@ Vec Pitch::placeInShape(int player) const {
   // From here on x runs towards the goal that he attacks.
   Vec spot = teams_[side].players[player % 11].spot, play = focus * forward(side);
   double depth = (1215 - spot.y) / 885, wing = spot.x - 510;
+  wing *= 0.45 + 0.55 * std::abs(wing) / 380;  // on the board the middle is spread out, to make room for the cards
   bool attacking = side == attackers;
   double back = attacking ? std::clamp(play.x - 380, -600.0, 170.0) : std::clamp(play.x - 250, -660.0, -70.0);
   double front = attacking ? std::clamp(play.x + 400, 40.0, 690.0) : std::clamp(play.x + 170, -300.0, 330.0);
