@@ -21,6 +21,7 @@ int main(int count, char** arguments) {
     Quick::openTables(ZipArchive(files::read("assets/datas/datas.dat")));
     StandIn standIn(settings.port, settings.gamePort ? settings.gamePort : settings.port + 1);
     standIn.account("demo");
+    standIn.web.serve(files::absolute("web"));  // updates
     standIn.onUnanswered = [](const StandIn::Sent& sent) { std::printf("nothing answers %d yet\n", sent.command); };
     std::printf("accounts at %d, games at %d and %d\n", standIn.accountPort(), standIn.gamePort(0),
                 standIn.gamePort(1));

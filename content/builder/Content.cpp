@@ -1,10 +1,9 @@
 #include "builder/Content.h"
 
 #include <algorithm>
-#include <chrono>
+#include <ctime>
 #include <sstream>
 
-#include "base/ByteWriter.h"
 #include "builder/Font.h"
 #include "builder/PackFile.h"
 #include "builder/Recordings.h"
@@ -12,12 +11,11 @@
 #include "builder/Sounds.h"
 #include "codec/Json.h"
 #include "codec/ZipFile.h"
-#include "codec/Zlib.h"
+#include "codec/VersionFile.h"
 
 namespace {
 
 constexpr const char* sharedPack = "domainLib";
-constexpr int version = 100;            // of the content, in hundredths; raise it with each update that is handed out
 constexpr const char* fileForm = "1 ";  // raise it when files of the same sources must be made again
 
 std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder, const char* ending) {
@@ -57,15 +55,9 @@ void Content::build(const std::filesystem::path& out) {
   pugi::xml_document sounds;
   layouts_.readXml(folder_ / "sounds.xml", sounds);
   addSounds(output, sounds.document_element());
-  output.add("version.dat", std::to_string(version), [] {
-    const std::string time = std::to_string(std::chrono::system_clock::to_time_t(std::chrono::system_clock::now()));
-    Bytes bytes;
-    ByteWriter writer(bytes);
-    writer.writeInt(version);
-    writer.writeInt(int(time.size()));
-    writer.writeText(time);
-    return zlib::deflate(bytes);
-  });
+  const int version = std::stoi(disk::readText(folder_ / "version.txt"));
+  output.add("version.dat", std::to_string(version),
+             [version] { return VersionFile{version, std::to_string(std::time(nullptr))}.header(); });
   output.finish();
 }
 

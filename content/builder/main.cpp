@@ -4,11 +4,13 @@
 #include "builder/Disk.h"
 #include "builder/Preview.h"
 #include "builder/Sheet.h"
+#include "builder/UpdateSet.h"
 
 namespace {
 
 constexpr const char* usage =
     "pack build OUT                        everything that changed, into OUT\n"
+    "pack update OLD NEW OUT               what an update server hands out, from two builds\n"
     "pack show PACK NAME OUT.png [--frame N]  a sprite, button, clip or image of content/ui/PACK.xml\n"
     "pack show PACK OUT.png                everything in it\n"
     "pack sheet OUT.png [NAME]             the drawings whose name begins so\n";
@@ -22,6 +24,8 @@ int run(std::vector<std::string> words) {
   const std::string command = words.empty() ? "" : words[0];
   if (command == "build" && words.size() == 2) {
     Content(CONTENT_FOLDER).build(words[1]);
+  } else if (command == "update" && words.size() == 4) {
+    writeUpdate(words[1], words[2], words[3]);
   } else if (command == "show" && (words.size() == 3 || words.size() == 4)) {
     Content content(CONTENT_FOLDER, true);
     const PackSource &pack = content.pack(words[1]), &shared = content.pack("domainLib");

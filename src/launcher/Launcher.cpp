@@ -1,85 +1,109 @@
 #include "launcher/Launcher.h"
 
-#include "base/ByteReader.h"
-#include "codec/Zlib.h"
+#include "base/FormatError.h"
+#include "codec/VersionFile.h"
+#include "device/Device.h"
+#include "device/LocalStore.h"
 #include "display/Engine.h"
+#include "launcher/screens.h"
 #include "launcher/tips.h"
-#include "layout/LayoutPack.h"
 #include "quick/LauncherParts.h"
-#include "runtime/Screen.h"
 #include "utils/Constants.h"
 #include "utils/Log.h"
 
 namespace {
 constexpr const char* programVersion = "1.0.0";
-constexpr double loaded = 0.2;  // the share of the bar that is the launcher's
-constexpr double fillWidth = 434;
 
-// "1.07": the file's number counts hundredths.
-std::string resourceVersion(const AssetStore& assets) {
-  try {
-    auto file = assets.getRawBytes("version");
-    if (!file) return "";
-    int hundredths = ByteReader(zlib::inflate(*file)).readInt();
-    return std::to_string(hundredths / 100) + (hundredths % 100 < 10 ? ".0" : ".") + std::to_string(hundredths % 100);
-  } catch (const FormatError& error) {
-    Quick::logs(std::string("version.dat: ") + error.what(), Log::error);
-    return "";
-  }
+// What an older installation has downloaded is deleted. A failure is tried again at the next start.
+void prepareUpdateFolder() try {
+  UpdateFolder folder = UpdateFolder::ofProgram();
+  if (!folder.hasPlainName()) return;
+  LocalStore store(folder.name);
+  Value last = store.get("versionNumber");
+  if (last.isNull() && !CheckVersion::hasHost()) return;  // a folder of that name isn't ours
+  if (last.toText() == programVersion) return Downloads(folder).recover();
+  Downloads(folder).wipe();
+  store.set("versionNumber", programVersion);
+  store.flush();
+} catch (const std::exception& error) {
+  Quick::logs(std::string("update folder: ") + error.what(), Log::load);
 }
 
-// Above all of the game, at a place of the design stage, which covers the screen.
-template <class T>
-Ref<T> show(Ref<T> part, double x, double y, bool visible = false) {
-  const Screen& size = screen();
-  part->scale(size.fulScale);
-  part->place((x - size.offsetX) * size.fulScale, (y - size.offsetY) * size.fulScale);
-  part->visible = visible;
-  part->touchable = false;
-  return Engine::current().overlay->add(part);
-}
-
-void showLoading(const LayoutPack& pack) {
-  LauncherParts& parts = the<LauncherParts>();
-  parts.loadUI = show(pack.createSprite("spr_loadingUI"), 0, 0, true);
-  auto bar = parts.barUI = parts.loadUI->child<Container>("barUI");
-  bar->y -= screen().offsetY;
-  parts.loadUI->child<Node>("noticeTf")->visible = false;
-  for (const char* later : {"jrBtn", "tfLogin"}) bar->child<Node>(later)->visible = false;
-  bar->child<TextField>("contentTf")->text = "正在检查数据...";
-  bar->child<TextField>("percentTf")->text = std::to_string(std::lround(loaded * 100)) + "%";
-  bar->child<Container>("bar")->child<Node>("_fillSkin")->setWidth(fillWidth * loaded);
-  bar->child<TextField>("tfTips")->text = launcherTip();
-  const std::string& version = the<Constants>().version;
-  bar->child<TextField>("tfVersion")->text = version.empty() ? "" : "v" + version;
-}
-
-void makeNotices(const LayoutPack& pack) {
-  const double centerX = screen().cStageWidth / 2, centerY = screen().cStageHeight / 2;
-  LauncherParts& parts = the<LauncherParts>();
-  parts.mcLoading = show(pack.createClip("mc_loading"), centerX, centerY);
-  parts.mcLoading->stop();
-  parts.xiaotieshi = show(pack.createSprite("spr_xiaotieshi"), centerX, 0);
-  parts.xiaotieshi->y = screen().fullScreenHeight - parts.xiaotieshi->height();
-  parts.connectTip = show(pack.createSprite("spr_connectTip"), centerX, centerY);
-  parts.alertUI = show(pack.createSprite("spr_alert_ui"), centerX, centerY);
-  parts.alertUI->touchable = true;
+std::string resourceVersion(const AssetStore& assets) try {
+  auto file = assets.getRawBytes("version");
+  return file ? VersionFile::readHeader(*file).text() : "";
+} catch (const FormatError& error) {
+  Quick::logs(std::string("version.dat: ") + error.what(), Log::error);
+  return "";
 }
 }  // namespace
 
-// What can't be loaded is left out: the game has its own for each.
 void Launcher::start(std::function<void()> startGame) {
+  prepareUpdateFolder();
   if (!the<Settings>().launcher) return startGame();
+  startGame_ = std::move(startGame);
+  device::keepAwake(true);
+  Engine::current().input.listen("close", untilHandOver_, [](auto&) { Engine::current().quit(); });
+  load({"Loading.bxa", "Infomation.bxa"}, [this](const Ref<AssetStore>& assets) {
+    launcherScreens::makeLoadingScreen(*make<LayoutPack>("Loading", assets));
+    launcherScreens::makeNotices(*make<LayoutPack>("Infomation", assets));
+    launcherScreens::setBarText("tfTips", launcherTip());
+    checkUpdate();
+  });
+}
+
+void Launcher::load(std::initializer_list<const char*> files, std::function<void(const Ref<AssetStore>&)> loaded) {
   load_ = make<AssetLoad>("Loading");
-  for (const char* file : {"Loading.bxa", "Infomation.bxa", "version.dat"}) load_->addFile(file);
-  auto progress = [this, startGame = std::move(startGame)](double ratio) {
-    if (ratio < 1) return;
-    auto load = std::exchange(load_, nullptr);
-    the<Constants>().version = resourceVersion(*load->assets);
-    the<Constants>().versionNumber = programVersion;
-    if (auto pack = make<LayoutPack>("Loading", load->assets); pack->hasSprite("spr_loadingUI")) showLoading(*pack);
-    if (auto pack = make<LayoutPack>("Infomation", load->assets); pack->hasSprite("spr_alert_ui")) makeNotices(*pack);
-    startGame();
+  for (const char* file : files) load_->addFile(file);
+  auto progress = [this, loaded](double ratio) {
+    if (ratio == 1) loaded(std::exchange(load_, nullptr)->assets);
   };
   load_->start(scope_, progress, false);
+}
+
+void Launcher::checkUpdate() {
+  bool canAsk = the<LauncherParts>().alertUI != nullptr;
+  if (!CheckVersion::hasHost() || !UpdateFolder::ofProgram().hasPlainName() || !canAsk) return loadMain();
+  check_.emplace([this](const UpdateReport& report) { onReport(report); },
+                 [this](const std::string& set) { askToUpdate(set); });
+}
+
+void Launcher::onReport(const UpdateReport& report) {
+  launcherScreens::showUpdate(report);
+  if (report.stage == UpdateReport::done) timers().after(0, scope_, [this] { loadMain(); });
+}
+
+void Launcher::askToUpdate(const std::string& set) {
+  launcherScreens::setBarText("percentTf", "100%");
+  Container& alert = *the<LauncherParts>().alertUI;
+  alert.visible = true;
+  alert.on(Event::triggered, question_, [this, &alert, set](Event& event) {
+    question_.end();  // the game uses the same alert
+    alert.visible = false;
+    if (event.target->name != "btnOk") return launcherScreens::setBarText("tipTf", "发现新版本, 请重新登陆更新版本!");
+    update_.emplace(set, [this](const UpdateReport& report) { onReport(report); });
+  });
+}
+
+// The game's code is that of the installation: an update carries data alone.
+void Launcher::loadMain() {
+  launcherScreens::showGameLoading(0);
+  load({"version.dat"}, [this](const Ref<AssetStore>& assets) { handOver(*assets); });
+}
+
+void Launcher::handOver(const AssetStore& assets) {
+  untilHandOver_.end();
+  const std::string& version = the<Constants>().version = resourceVersion(assets);
+  the<Constants>().versionNumber = programVersion;
+  the<LauncherParts>().reloadLoadingUI = {scope_, [this](Callback<> completed) { reloadLoadingUI(completed); }};
+  launcherScreens::setBarText("tfVersion", version.empty() ? "" : "v" + version);
+  launcherScreens::showGameLoading(1);
+  startGame_();
+}
+
+void Launcher::reloadLoadingUI(Callback<> loadingCompleted) {
+  load({"Loading.bxa"}, [loadingCompleted](const Ref<AssetStore>& assets) {
+    launcherScreens::makeLoadingScreen(*make<LayoutPack>("Loading", assets));
+    loadingCompleted();
+  });
 }

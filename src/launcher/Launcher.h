@@ -1,13 +1,29 @@
 #pragma once
+#include <optional>
+
+#include "launcher/CheckVersion.h"
+#include "launcher/UnCompress.h"
 #include "load/AssetLoad.h"
 
-// The program's first phase: puts up the loading screen, hands it and what else it shows over to the game
-// (quick/LauncherParts.h), and calls the game's start.
+// The program's first phase: puts up the loading screen, brings the assets up to date where an update host is set,
+// hands what it shows over to the game (quick/LauncherParts.h), and calls the game's start. An update that is declined
+// or fails ends the start.
 class Launcher {
  public:
   void start(std::function<void()> startGame);
 
  private:
+  void load(std::initializer_list<const char*> files, std::function<void(const Ref<AssetStore>&)> loaded);
+  void checkUpdate();
+  void onReport(const UpdateReport& report);
+  void askToUpdate(const std::string& set);
+  void loadMain();
+  void handOver(const AssetStore& assets);
+  void reloadLoadingUI(Callback<> loadingCompleted);
+
+  std::function<void()> startGame_;
   Ref<AssetLoad> load_;
-  Scope scope_;
+  std::optional<CheckVersion> check_;
+  std::optional<UnCompress> update_;
+  Scope question_, untilHandOver_, scope_;
 };

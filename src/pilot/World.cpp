@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "base/Text.h"
 #include "codec/Picture.h"
 #include "device/Files.h"
 #include "launcher/Launcher.h"
@@ -70,6 +71,8 @@ void World::start() {
   standIn_ = std::make_unique<StandIn>();
   standIn_->seed(options_.seed);
   journal_ = std::make_unique<Journal>(*standIn_);
+  std::string webHost = text::replaceFirst(standIn_->web.address(), "http://", "");
+  settings.read(text::replaceAll(options_.settings, "Host=standin", "Host=" + webHost));
   settings.host = settings.gameHost = byHand() ? "127.0.0.1" : options_.host;
   settings.port = byHand() ? standIn_->accountPort() : options_.port;
   settings.gamePort = standIn_->gamePort();

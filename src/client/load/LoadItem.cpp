@@ -13,10 +13,6 @@
 #include "utils/Defined.h"
 
 namespace {
-bool isPack(std::string_view path) {
-  return path.ends_with(".bxa") || path.ends_with(".atf") || path.ends_with(".bytes");
-}
-
 // Runs on a worker. The request goes back as the answer: with each step of progress, and at last as "ended".
 void readOnWorker(Worker::Inside& main, const UpdateFolder& updates, const Value& request) {
   Map& answer = **request.get<Ref<Map>>();
@@ -28,7 +24,7 @@ void readOnWorker(Worker::Inside& main, const UpdateFolder& updates, const Value
       answer["total"] = total;
       main.send(request);
     });
-    if (isPack(path))
+    if (packFile::isPack(path))
       answer["pack"] = packFile::open(bytes);
     else
       answer["bytes"] = make<Bytes>(std::move(bytes));

@@ -49,9 +49,13 @@ Pixels readAgain(const std::string& path, size_t page, int width, int height) {
 }
 }  // namespace
 
+bool packFile::isPack(std::string_view path) {
+  return path.ends_with(".bxa") || path.ends_with(".atf") || path.ends_with(".bytes");
+}
+
 Value packFile::open(std::span<const uint8_t> file) {
   Bytes inflated;
-  if (!begins(file)) file = inflated = zlib::inflate(file, 1 << 30);
+  if (!begins(file)) file = inflated = zlib::inflate(file, 256 << 20);
   if (!begins(file)) throw FormatError("this is no pack");
   ByteReader reader(file.subspan(head.size()));
   auto pages = make<List>(), textures = make<List>();

@@ -8,6 +8,8 @@
 // ".bxa" and ".atf" files; content/FORMATS.md tells their form.
 namespace packFile {
 
+bool isPack(std::string_view path);  // by its ending
+
 // The file taken apart, for any thread: {"pages": [[width, height, pixels]…], "textures": [[name, page, x, y, width,
 // height]…], "layout": bytes}. Throws a FormatError for what is no such file.
 Value open(std::span<const uint8_t> file);

@@ -1,5 +1,7 @@
 #include "load/UpdateFolder.h"
 
+#include <algorithm>
+
 #include "base/FormatError.h"
 #include "base/Text.h"
 #include "device/Files.h"
@@ -12,13 +14,22 @@ UpdateFolder UpdateFolder::ofProgram() {
   return {ios ? folders().storage : folders().home, the<Constants>().applicationID};
 }
 
+bool UpdateFolder::hasPlainName() const {
+  auto plain = [](unsigned char c) { return c < 128 && (std::isalnum(c) || c == '.' || c == '_' || c == '-'); };
+  return !name.empty() && name[0] != '.' && std::ranges::all_of(name, plain);
+}
+
+bool UpdateFolder::staysInside(const std::string& path) {
+  auto parts = text::split(path, "/");
+  return !parts[0].empty() && std::ranges::count(parts, "..") == 0 && path.find(':') == std::string::npos &&
+         path.find('\0') == std::string::npos;
+}
+
 std::string UpdateFolder::find(std::string_view address) const {
   std::string path = text::replaceAll(std::string(address.substr(0, address.rfind('?'))), "\\", "/");
   for (std::string_view prefix : {"app:/", "app:"})
     if (path.starts_with(prefix)) path.erase(0, prefix.size());
-  bool outside = path.empty() || path[0] == '/' || path.find(':') != std::string::npos;
-  for (const std::string& part : text::split(path, "/")) outside |= part == "..";
-  if (outside) throw FormatError("'" + std::string(address) + "' is no file of the program");
+  if (!staysInside(path)) throw FormatError("'" + std::string(address) + "' is no file of the program");
   std::string updated = this->path() + "/" + path;
-  return files::exists(updated) ? updated : path;
+  return hasPlainName() && files::exists(updated) ? updated : path;
 }

@@ -10,4 +10,6 @@ struct LauncherParts {
   Ref<Container> alertUI;     // texts "tfTitle" and "alert_msg", buttons "btnOk", "btnCancel" and perhaps "closeBtn"
   Ref<Clip> mcLoading;        // the spinner
   Ref<Container> xiaotieshi;  // the tip under it: text "tipTf"
+
+  Callback<Callback<>> reloadLoadingUI;  // builds `loadUI` and `barUI` anew, then calls back
 };

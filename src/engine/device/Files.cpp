@@ -171,4 +171,18 @@ bool exists(const std::string& path) {
 void createFolder(const std::string& path) { fs::create_directories(absolute(path)); }
 
 void remove(const std::string& path) { fs::remove_all(absolute(path)); }
+
+void move(const std::string& from, const std::string& to) {
+  fs::create_directories(fs::path(absolute(to)).parent_path());
+  fs::rename(absolute(from), absolute(to));
+}
+
+void sync(const std::string& path) { File(absolute(path), O_RDONLY | O_CLOEXEC).sync(); }
+
+std::vector<std::string> list(const std::string& folder) {
+  std::vector<std::string> paths;
+  for (auto& entry : fs::recursive_directory_iterator(absolute(folder)))
+    if (entry.is_regular_file()) paths.push_back(entry.path().lexically_relative(absolute(folder)));
+  return paths;
+}
 }  // namespace files

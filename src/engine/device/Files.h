@@ -32,6 +32,9 @@ void append(const std::string& path, std::string_view text);
 bool exists(const std::string& path);  // a file or a folder
 void createFolder(const std::string& path);
 void remove(const std::string& path);  // a file, or a folder with all it holds; nothing when there is none
+void move(const std::string& from, const std::string& to);  // in one step, over an earlier file; makes missing folders
+void sync(const std::string& path);                         // the file outlives a loss of power
+std::vector<std::string> list(const std::string& folder);   // the files at any depth, as seen from it
 std::string absolute(const std::string& path);
 
 // The same on a thread of their own, one after the other. They answer at a later turn of the loop, once, with an empty
