@@ -10,8 +10,8 @@
 #include "builder/ResourceList.h"
 #include "builder/Sounds.h"
 #include "codec/Json.h"
-#include "codec/ZipFile.h"
 #include "codec/VersionFile.h"
+#include "codec/ZipFile.h"
 
 namespace {
 
@@ -56,8 +56,9 @@ void Content::build(const std::filesystem::path& out) {
   layouts_.readXml(folder_ / "sounds.xml", sounds);
   addSounds(output, sounds.document_element());
   const int version = std::stoi(disk::readText(folder_ / "version.txt"));
-  output.add("version.dat", std::to_string(version),
-             [version] { return VersionFile{version, std::to_string(std::time(nullptr))}.header(); });
+  output.add("version.dat", std::to_string(version), [version] {
+    return VersionFile{version, std::to_string(std::time(nullptr))}.header();
+  });
   output.finish();
 }
 

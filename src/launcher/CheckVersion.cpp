@@ -35,8 +35,9 @@ CheckVersion::CheckVersion(UpdateReport::Listener report, Found found)
     local_ = *version;
     ask(0);
   };
-  loadItem("assets/version.dat", scope_, read,
-           {.progress = [this](double ratio) { report_({UpdateReport::localVersion, ratio}); }});
+  loadItem("assets/version.dat", scope_, read, {.progress = [this](double ratio) {
+             report_({UpdateReport::localVersion, ratio});
+           }});
 }
 
 void CheckVersion::ask(size_t number) {

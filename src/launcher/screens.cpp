@@ -60,7 +60,8 @@ void setBarText(const char* field, const std::string& text) {
 }
 
 void showUpdate(const UpdateReport& report) {
-  constexpr const char* stages[] = {"正在检查版本...", "正在同步数据...", "加载更新资源...", "正在释放资源...", "准备加载资源..."};
+  constexpr const char* stages[] = {"正在检查版本...", "正在同步数据...", "加载更新资源...", "正在释放资源...",
+                                    "准备加载资源..."};
   bool done = report.stage == UpdateReport::done;
   double ratio = done ? 0 : report.ratio;
   std::string counts = " [" + std::to_string(report.current) + "/" + std::to_string(report.total) + "]";

@@ -23,7 +23,8 @@ Web::Reply verifySession(const Web::Request& asked, StandIn&) {
   bool valid = sid.starts_with("of-") && request["game"]["gameId"].toInt() == the<Settings>().ybGameId &&
                request["sign"].toText() == md5::hex("sid=" + sid + the<Settings>().ybApiKey);
   Value state = Value::map({{"code", valid ? 1 : 11}, {"msg", valid ? "" : "unknown session " + sid}});
-  return {json::write(Value::map({{"state", state}, {"data", Value::map({{"accountId", valid ? sid.substr(3) : ""}})}}))};
+  return {
+      json::write(Value::map({{"state", state}, {"data", Value::map({{"accountId", valid ? sid.substr(3) : ""}})}}))};
 }
 
 const Web::Pages pages{{"/", collectLog}, {"/cp/account.verifySession", verifySession}};

@@ -62,5 +62,5 @@ TEST_F(LauncherTest, TheGameStartsWhateverIsMissing) {
   launch();
   EXPECT_EQ(starts, 1);
   EXPECT_FALSE(parts.loadUI || parts.barUI || parts.alertUI || parts.mcLoading);
-  EXPECT_THAT(errors(), ElementsAre(HasSubstr("version.dat"), HasSubstr("Loading")));
+  EXPECT_THAT(errors(), ElementsAre(HasSubstr("Loading"), HasSubstr("version.dat")));
 }

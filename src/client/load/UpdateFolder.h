@@ -10,7 +10,7 @@ struct UpdateFolder {
   static UpdateFolder ofProgram();  // as settings and platform have it; for the main thread
 
   std::string path() const { return home + "/" + name; }
-  bool hasPlainName() const;  // otherwise nothing is read, written or deleted there
+  bool hasPlainName() const;                         // otherwise nothing is read, written or deleted there
   static bool staysInside(const std::string& path);  // it is relative, and has no drive and no ".."
   // The path to read for an address such as "app:/assets\ui\Rank.bxa?12". Throws for whatever leads out of the
   // program's own files: names may come from servers and tables.

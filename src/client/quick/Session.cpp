@@ -4,9 +4,11 @@
 #include "load/ResourceManager.h"
 #include "model/AccountData.h"
 #include "quick/LauncherParts.h"
+#include "quick/StoreLoginScreen.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
 #include "runtime/SceneFrame.h"
+#include "sdk/Stores.h"
 #include "socket/GameSocket.h"
 #include "socket/LoginSocket.h"
 #include "utils/Log.h"
@@ -42,13 +44,25 @@ void showLoadUIBG() {
   Module::CloseModule("ChatModule");
   startAnew();
   Module::EnabledRoot();
-  Module::OpenModule("LoginModule");
+  const LauncherParts& launcher = the<LauncherParts>();
+  if (launcher.reloadLoadingUI && !launcher.loadUI) the<Stores>().loggedOut();
+  if (launcher.reloadLoadingUI && the<Stores>().logsInByStore())
+    the<StoreLoginScreen>().show();
+  else
+    Module::OpenModule("LoginModule");
+}
+
+void logOut() {
+  ISDK* bridge = the<Stores>().bridge();
+  bridge ? bridge->logout() : showLoadUIBG();
 }
 
 void removeLoadUIBG() {
+  Module::EnabledRoot();
   auto& parts = the<LauncherParts>();
   parts.barUI = nullptr;
   auto loading = std::exchange(parts.loadUI, nullptr);
   if (!loading) return;
+  loading->touchable = false;
   tween(loading->scope(), *loading, 0.4).to(&Node::alpha, 0).onEnd([loading = loading.get()] { loading->dispose(); });
 }

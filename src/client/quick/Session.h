@@ -6,6 +6,7 @@
 // From one login to the next.
 
 void showLoadUIBG();    // back to the login, from wherever the user is: both connections close, all screens go
+void logOut();          // by the store where the edition has one
 void removeLoadUIBG();  // the launcher's loading screen fades over the game's first one
 
 // Between large screens: effects, single pictures, and the packs of all modules but those.

@@ -8,8 +8,12 @@
 #include "model/Manager.h"
 #include "model/Room.h"
 #include "model/notifications.h"
+#include "quick/Session.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
+#include "sdk/AnalyticsSDK.h"
+#include "sdk/Stores.h"
 #include "utils/Log.h"
 #include "utils/daily.h"
 
@@ -101,6 +105,8 @@ void LoginChain::takeRole(const Value& data) {
   manager.blood = data[2].record<BloodVO>();
   if (auto coach = data[5].record<MainCoachVO>()) manager.mainCoachVO = *coach;
   the<Room>().matchBasisInfo = data[1].record<MatchBasisInfoVO>();
+  AnalyticsSDK::onLogin(*role);
+  the<Stores>().reportRole(role);
   GuideProgress& guide = the<GuideProgress>();
   guide.finishedGroups.clear();
   for (const Value& group : data[4].items()) guide.finishedGroups.insert(group.toInt());
@@ -126,6 +132,7 @@ void LoginChain::takeRole(const Value& data) {
 void LoginChain::showNotices() {
   timers().cancel(patience_);
   Quick::hideBusy();
+  removeLoadUIBG();
   if (roleData_[9].size() == 0 || Quick::areNoticesSilenced()) {
     Quick::logs("不存在登陆公告！");
     return finish();
@@ -164,7 +171,7 @@ void LoginChain::rejoinMatch() {
     game.sendData(Cmd::JOIN_ROOM, match.matchTypeId);
   Quick::showWaiting(true, "正在返回比赛...", mostMs);
   timers().after(mostMs, scope_, [] {
-    if (!Module::IsOpenModule("LoginModule")) return;
+    if (the<ModuleManager>().top() && !Module::IsOpenModule("LoginModule")) return;
     Quick::hideWaiting();
     Module::OpenModule("MainScreenModule");
   });

@@ -4,14 +4,17 @@
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "quick/Alert.h"
+#include "quick/Session.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
+#include "sdk/Stores.h"
 #include "socket/LoginSocket.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
+#include "utils/LogUpload.h"
 #include "utils/texts.h"
 
 enum LoginState { accepted = 1, noCoach = 2 };  // of the game server; the account server's 2 is a server not open yet
@@ -22,6 +25,7 @@ void LoginProxy::onRegister() {
   auto& accounts = the<LoginSocket>();
   accounts.addMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
   accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
+  the<Stores>().listen(Stores::LOGIN, scope_, [this](auto&) { connect(); });
   the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
   the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) {
     clock_.stop();
@@ -48,12 +52,17 @@ std::vector<SocketInterest> LoginProxy::listSocketInterests() {
 }
 
 void LoginProxy::logIn(const std::string& username, const std::string& password) {
-  the<Defined>().CHANNEL_TYPE = 0;
+  the<Defined>().CHANNEL_TYPE = Channel::own;
   auto account = make<UserVO>();
   account->username = username;
   account->password = password;
   the<LoginInfoCache>().loginAccount = account;
-  Quick::logs("===username:" + username + "===password: platform: 0===");  // the log's upload looks for the first two
+  the<LogUpload>().setUser(username);
+  Quick::logs("===username:" + username + "===password: platform: 0===");
+  connect();
+}
+
+void LoginProxy::connect() {
   if (the<Dynamic>().useAccountServer) return the<LoginSocket>().connect();
   the<GameSocket>().connect();
   limitWait();
@@ -91,6 +100,7 @@ void LoginProxy::receiveServerData(const Value& reply) {
     newAreaOpenTime = reply.member("open").toDouble();
     Module::SendNotification(NEW_AREA);
   } else {
+    the<Stores>().loginRefused();
     Quick::hideConnectTip();
     std::string reason = reply.member("reason").toText();
     Alert::AlertNative(reason.empty() ? Quick::getLanguage(code) : reason, {.style = Dialog::YES});
@@ -122,7 +132,9 @@ void LoginProxy::tryReceive(int state) {
   Quick::hideWaiting();
   Quick::logs("===获取登录数据 取得登录状态， 关闭登陆Socket=== 登录状态: " + std::to_string(state));
   the<LoginSocket>().disconnect();
-  if (state == accepted) {
+  if (ISDK* bridge = the<Stores>().bridge(); bridge && !bridge->isLoginSucc) {
+    showLoadUIBG();
+  } else if (state == accepted) {
     the<GameSocket>().startHeartBeat();
     chain_->start();
   } else if (state == noCoach) {

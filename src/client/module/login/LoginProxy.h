@@ -21,6 +21,7 @@ class LoginProxy : public BaseProxy {
   std::vector<SocketInterest> listSocketInterests() override;
 
  private:
+  void connect();
   void sendLoginAccount(bool force);
   void receiveServerData(const Value& reply);
   void sendAccount();

@@ -9,6 +9,7 @@
 #include "quick/Alert.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
+#include "sdk/Stores.h"
 #include "socket/LastAccount.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
@@ -80,7 +81,7 @@ void LoginView::onTriggered(Event& event) {
   else if (name == "btn_register")
     openRegistration();
   else if (name == "jrBtn" || name == "jrLoginBtn" || name == "qwBtn" || name == "qwLoginBtn")
-    logInByChannel();
+    the<Stores>().loginByPublisher();
 }
 
 void LoginView::enterGame() {
@@ -117,9 +118,6 @@ void LoginView::openRegistration() {
   takeServerFromForm();
   Module::OpenModule("RegisterModule");
 }
-
-// The stores' own logins come with their editions.
-void LoginView::logInByChannel() { Quick::openPrompt("此版本请使用账号登录"); }
 
 // The user may wait until it opens, or try to enter before.
 void LoginView::openNewAreaTimerDialog() {

@@ -18,7 +18,6 @@ class LoginView : public BaseView {
   void enterGame();
   void logInFromForm();
   void logIn(const UserVO& account);
-  void logInByChannel();
   void takeServerFromForm();
   void openRegistration();
   void countDown();

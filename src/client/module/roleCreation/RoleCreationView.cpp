@@ -10,6 +10,7 @@
 #include "module/roleCreation/RoleCreationProxy.h"
 #include "quick/Alert.h"
 #include "quick/PhotoUtil.h"
+#include "quick/Session.h"
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
 
@@ -23,6 +24,7 @@ std::string shortened(const std::string& name) {
 RoleCreationView::RoleCreationView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_RoleCreationUI")),
       name_(ui()->child<WidgetTextInput>("nameTf")) {
+  removeLoadUIBG();
   ui()->child<Node>("s9Circle")->touchable = false;
   name_->on(Event::change, scope(), [this](Event&) { limitName(); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });

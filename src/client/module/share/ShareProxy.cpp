@@ -14,6 +14,7 @@
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
+#include "sdk/AnalyticsSDK.h"
 #include "utils/Log.h"
 
 namespace {
@@ -118,7 +119,10 @@ void ShareProxy::onMainScreen() {
   News& news = the<News>();
   if (std::string text = std::exchange(news.titleOutTimeMsg, ""); !text.empty())
     ShowAlertMessage::onShow(text, {.ok = {scope_, [] { Module::OpenModule("TitleModule"); }}});
-  if (std::exchange(the<Manager>().hasLevelUp, false)) Alert::mainCoachUpgrade();
+  if (std::exchange(the<Manager>().hasLevelUp, false)) {
+    Alert::mainCoachUpgrade();
+    AnalyticsSDK::onLevelUp(*Quick::roleVO());
+  }
   if (!news.shengWangUnlockData.isNull())
     Module::OpenModule("ShengWangUnlockModule", {{"data", news.shengWangUnlockData}});
   if (auto players = std::exchange(news.cocahUnlockPlayerData, {}); !players.empty())

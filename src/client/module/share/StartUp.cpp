@@ -22,6 +22,7 @@
 #include "quick/SharedPacks.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
+#include "sdk/extensions.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
@@ -91,10 +92,11 @@ void StartUp::loadShared() {
   startedAt_ = now();
   Quick::logs("开始加载共享资源文件！");
   load_ = make<AssetLoad>("domainLib", true);
-  for (const char* file : {"domainLib.bxa", "ShareScene.bxa", "halfBodyTemplate.bxa", "images/coachHead.bxa",
-                           "ui/Guide.bxa", "match/match_hair.bxa", "match/match_com.bxa",
-                           "images/GuideImage/GuideImage.bytes", "noZantUpdate.bxa", "effect/ShareSceneAnimation.bxa"})
+  for (const char* file :
+       {"domainLib.bxa", "ShareScene.bxa", "halfBodyTemplate.bxa", "images/coachHead.bxa", "ui/Guide.bxa",
+        "match/match_hair.bxa", "match/match_com.bxa", "images/GuideImage/GuideImage.bytes", "noZantUpdate.bxa"})
     load_->addFile(the<Defined>().ASSETMODULE + file);
+  if (AneToolUtil::isLargeMemory()) load_->addFile(the<Defined>().EFFECT + "ShareSceneAnimation.bxa");
   load_->addFile("datas/datas.dat");
   auto progress = [this](double ratio) {
     show({"加载场景资源...", 30, 50}, ratio);
@@ -104,7 +106,8 @@ void StartUp::loadShared() {
 }
 
 void StartUp::useShared(Ref<AssetStore> assets) {
-  for (const char* name : {"domainLib", "ShareScene", "halfBodyTemplate", "Guide", "datas"})
+  for (const char* name :
+       {"domainLib", "ShareScene", "halfBodyTemplate", "Guide", "match_com", "noZantUpdate", "datas"})
     if (!assets->getRawBytes(name)) return missing(name);
   the<SharedPacks>().domainLib = assets;
   Quick::logs("共享资源文件加载完成！总耗时：" + since(startedAt_));
@@ -130,7 +133,8 @@ void StartUp::unpack() {
   assets->removeRawBytes("datas");
   show({"加载场景资源...", 80, 20}, 1);
   Quick::logs("datas.dat 数据解压完成！耗时:" + since(startedAt_));
-  the<PackCache>().limit = 12;
+  RecorderUtil::useExtension(false);
+  the<PackCache>().limit = AneToolUtil::isLargeMemory() ? 12 : 6;
   timers().after(pauseToDraw, scope_, [this] { login(); });
 }
 

@@ -41,7 +41,7 @@ void SystemOptionView::onTriggered(const std::string& name) {
   if (name == "back") {
     mediator()->back();
   } else if (name == "logoutBtn") {
-    Alert::AlertNative(Quick::getLanguage(reallyLogOut), {.ok = {scope(), showLoadUIBG}});
+    Alert::AlertNative(Quick::getLanguage(reallyLogOut), {.ok = {scope(), logOut}});
   } else if (name == "musicOnBtn" || name == "musicOffBtn") {
     the<SoundUtil>().updateMusicState();
     showSound();
