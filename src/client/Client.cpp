@@ -9,7 +9,6 @@
 #include "module/share/StartUp.h"
 #include "quick/Alert.h"
 #include "quick/GameScreens.h"
-#include "quick/Session.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
 #include "sdk/AnalyticsSDK.h"
@@ -53,7 +52,6 @@ Client::~Client() {
 void Client::start() {
   device::keepAwake(true);
   the<LogUpload>().start();
-  the<Stores>().listen(Stores::LOGOUT, scope_, [](auto&) { showLoadUIBG(); });
   the<Stores>().listen(Stores::EXITING, scope_, [this](auto&) { leave(); });
   the<Stores>().init();
   AnalyticsSDK::onStart();

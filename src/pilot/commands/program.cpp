@@ -73,7 +73,8 @@ void openModule(Scene& scene, Arguments& arguments) {
 const Commands programCommands{
     {"start",
      "[WxH] [key=value …]: a fresh client, stand-in and device; seed=1 worker=off missing=ui/Rank.bxa "
-     "date=2026-12-26T09:00 host=… port=… or a setting: test=2 logHost=standin; with role=demo the main screen of that account; "
+     "date=2026-12-26T09:00 host=… port=… or a setting: test=2 logHost=standin; with role=demo the main screen of that "
+     "account; "
      "with rough=SEED the servers have a bad day from there on",
      start},
     {"login", "NAME: from the login screen to wherever that account's login leads",

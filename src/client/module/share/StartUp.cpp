@@ -22,6 +22,7 @@
 #include "quick/SharedPacks.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
+#include "sdk/Stores.h"
 #include "sdk/extensions.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
@@ -139,6 +140,7 @@ void StartUp::unpack() {
 }
 
 void StartUp::login() {
+  the<Stores>().listen(Stores::LOGOUT, scope_, [](auto&) { showLoadUIBG(); });
   showLoadUIBG();
   the<SoundUtil>().initMusicState();
 }
