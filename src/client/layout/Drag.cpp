@@ -80,8 +80,7 @@ void Drag::move(const Touch& touch) {
 }
 
 double Drag::covered(const Node& place) const {
-  constexpr double core = 0.8, leastSide = 10;  // only that much of a place counts, from its corner
   Rect room = place.boundsIn(*layer_);
-  Rect common = target.boundsIn(*layer_).common({room.x, room.y, room.width * core, room.height * core});
-  return std::min(common.width, common.height) < leastSide ? 0 : std::floor(common.width * common.height);
+  Rect common = target.boundsIn(*layer_).common({room.x, room.y, room.width * placeShare, room.height * placeShare});
+  return std::min(common.width, common.height) < leastOverlap ? 0 : std::floor(common.width * common.height);
 }

@@ -20,6 +20,8 @@ class Drag {
   double mKeepTime = 0;                                               // ms that the finger must rest first
   enum Direction { any, horizontal, vertical } mDragDirection = any;  // that the finger must take first
   bool touchable = true;
+  // For `placeBelow`: the share of a place that counts, from its corner, and the least overlap in both directions.
+  double placeShare = 0.8, leastOverlap = 10;
 
   Ref<Container> initParent, parent;  // its container when the drag was made, and at the latest touch
   // Its place on the stage before the drag. With no time and no direction to wait for it stays from one touch to the

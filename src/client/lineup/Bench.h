@@ -1,21 +1,28 @@
 #pragma once
 #include "layout/LayoutPack.h"
 #include "lineup/PlayerToken.h"
+#include "widget/ScrollContainer.h"
 
-// The substitutes, two in a row.
+// The substitutes, two in a row. The standing line-up has fixed seats, which may be empty or locked; the bench of a
+// match is as long as its list of players, and scrolls.
 class Bench {
  public:
-  Bench(Ref<LayoutSprite> place, Ref<LayoutPack> pack);
+  Bench(Ref<LayoutSprite> place, Ref<LayoutPack> pack, bool forMatch);
 
-  // One seat for each, null for an empty one; `made` is told of the seat. Without locks all are open.
-  void fill(const std::vector<Ref<MatchPlayerVO>>& players, const std::vector<Ref<RoleBackUpVO>>& locks,
-            const std::function<void(PlayerToken&)>& made);
+  struct Seats {
+    std::vector<Ref<MatchPlayerVO>> players;  // null: an empty seat
+    std::vector<Ref<RoleBackUpVO>> locks;     // without them all are open
+    std::vector<Ref<MatchPlayerVO>> wentOff;  // these are grey
+  };
+  void fill(const Seats& seats, const std::function<void(PlayerToken&)>& made);  // `made` is told of each token
   void unlock(const Ref<RoleBackUpVO>& seat);
+  void startTweens(std::function<void()> done);  // hidden tokens drop in row after row
 
-  const std::vector<Ref<PlayerToken>>& tokens() const { return seats_; }
+  const Tokens& tokens() const { return seats_; }
 
  private:
-  const Ref<LayoutSprite> place_;
   const Ref<LayoutPack> pack_;
-  std::vector<Ref<PlayerToken>> seats_;
+  const Ref<ScrollContainer> scroller_;  // null for fixed seats
+  const Ref<Container> place_;
+  Tokens seats_;
 };

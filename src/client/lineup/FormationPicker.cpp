@@ -2,9 +2,10 @@
 
 #include "display/Tweens.h"
 #include "model/FormationStatic.h"
+#include "quick/guide.h"
 
 namespace {
-constexpr double seconds = 0.5, width = 300, height = 410;
+constexpr double seconds = 0.5, width = 300;
 
 std::string nameOf(int id) {
   auto formation = FormationStatic::getFormationById(id);
@@ -32,11 +33,14 @@ struct FormationRow : WidgetItemRenderer {
 };
 }  // namespace
 
-FormationPicker::FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack)
+FormationPicker::FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack, Look look)
     : place_(std::move(place)),
       pack_(std::move(pack)),
       button_(place_->child<Button>("formationBtn")),
-      list_(place_->add(make<WidgetList>(width, height), 0)) {
+      list_(place_->add(make<WidgetList>(width, look.height), look.listOnTop ? SIZE_MAX : 0)),
+      buttonY_(button_->y),
+      flightSeconds_(look.flightSeconds) {
+  list_->layout.top = look.top;
   list_->touchable = false;
   list_->setItemRendererFactory([this] { return make<FormationRow>(*pack_, open_); });
   list_->on(Event::change, list_->scope(), [this](Event&) { onChoice(); });
@@ -48,11 +52,13 @@ void FormationPicker::fill(const std::vector<int>& ids) {
   if (!ids.empty()) showCurrent(ids.front());
 }
 
-void FormationPicker::showCurrent(int id) {
+bool FormationPicker::showCurrent(int id) {
   showName(*button_, nameOf(id));
+  if (Quick::isSingle() && list_->dataProvider()) return false;  // the tutorial may hold one of the rows
   auto others = ids_;
   std::erase(others, id);
   list_->setDataProvider(collect(others));
+  return true;
 }
 
 void FormationPicker::toggle() {
@@ -68,7 +74,7 @@ void FormationPicker::close() {
 // The rows come out from under the button, and go back there.
 void FormationPicker::move() {
   list_->touchable = open_;
-  double top = list_->verticalScrollPosition(), y = 0;
+  double top = list_->verticalScrollPosition(), y = list_->layout.top;
   for (const auto& row : list_->itemRenders()) {
     if (open_) row->y = top;
     tween(row->scope(), *row, seconds).to(&Node::y, open_ ? y : top).to(&Node::alpha, open_ ? 1 : 0);
@@ -87,12 +93,11 @@ void FormationPicker::onChoice() {
     auto copy = place_->add(pack_->createButton("btn_formationSettings"));
     copy->skinSprite()->child<Node>("trigleImg")->visible = false;
     showName(*copy, row->name);
-    copy->y = row->y - list_->verticalScrollPosition();
+    copy->y = place_->fromStage(row->toStage({})).y;
     copy->touchable = false;
-    tween(copy->scope(), *copy, seconds).to(&Node::y, button_->y).to(&Node::alpha, 0.5).onEnd([this, copy, id] {
+    tween(copy->scope(), *copy, flightSeconds_).to(&Node::y, buttonY_).to(&Node::alpha, 0.5).onEnd([this, copy, id] {
       copy->dispose();
-      showCurrent(id);
-      changed(id);
+      if (showCurrent(id)) changed(id);
     });
   }
   picked(id);

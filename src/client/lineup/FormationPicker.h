@@ -5,7 +5,12 @@
 // A button with the current formation, and the others in a list that comes out from under it.
 class FormationPicker {
  public:
-  FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack);
+  struct Look {
+    double height, top;    // of the list, and the room above its first row
+    double flightSeconds;  // of the chosen row, up into the button
+    bool listOnTop;
+  };
+  FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack, Look look);
 
   std::function<void(int id)> picked;   // at once: the players can take their places
   std::function<void(int id)> changed;  // the choice has reached the button
@@ -13,17 +18,19 @@ class FormationPicker {
 
   void fill(const std::vector<int>& ids);  // the current one first
   void close();
+  const Ref<Button>& formationBtn() const { return button_; }
 
  private:
   void toggle();
   void move();
-  void showCurrent(int id);
+  bool showCurrent(int id);  // false: the rows have stayed as they were
   void onChoice();
 
   const Ref<LayoutSprite> place_;
   const Ref<LayoutPack> pack_;
   const Ref<Button> button_;
   const Ref<WidgetList> list_;
+  const double buttonY_, flightSeconds_;
   std::vector<int> ids_;
   bool open_ = false;
 };

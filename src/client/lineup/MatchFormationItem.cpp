@@ -1,9 +1,7 @@
 #include "lineup/MatchFormationItem.h"
 
-#include "base/Number.h"
-#include "base/Text.h"
 #include "display/Tweens.h"
-#include "model/FormationStatic.h"
+#include "lineup/lines.h"
 #include "model/PlayerStatic.h"
 #include "quick/PhotoUtil.h"
 
@@ -22,7 +20,6 @@ void MatchFormationItem::updateData(const std::vector<Member>& members, const Re
                                     bool myTeam) {
   if (!layout) return;
   place_->removeAll(true);
-  rows_.clear();
   std::vector<Ref<Node>> photos;
   for (size_t i = 0; i < members.size() && i < layout->position.slots.size(); i++) {
     auto known = PlayerStatic::getPlayerById(members[i].playerId);
@@ -38,20 +35,7 @@ void MatchFormationItem::updateData(const std::vector<Member>& members, const Re
     photo->visible = false;
     photos.push_back(place_->add(photo));
   }
-  addRows(photos, layout->formationId);
-}
-
-// The goalkeeper, and in front of him the lines that the formation's name counts.
-void MatchFormationItem::addRows(const std::vector<Ref<Node>>& photos, int formationId) {
-  std::vector<std::string> lines{"1"};
-  if (auto formation = FormationStatic::getFormationById(formationId))
-    for (const std::string& line : text::split(formation->name, "-")) lines.push_back(line);
-  auto next = photos.begin();
-  for (const std::string& line : lines) {
-    auto end = next + std::clamp<ptrdiff_t>(number::toInt(line), 0, photos.end() - next);
-    rows_.insert(rows_.begin(), std::vector<Ref<Node>>(next, end));
-    next = end;
-  }
+  rows_ = linesFromFront(photos, layout->formationId);
 }
 
 void MatchFormationItem::startTweens() {

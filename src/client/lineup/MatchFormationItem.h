@@ -17,8 +17,6 @@ class MatchFormationItem {
   void startTweens();  // once for each filling
 
  private:
-  void addRows(const std::vector<Ref<Node>>& photos, int formationId);
-
   const Ref<Container> place_;
   const Point unit_;
   std::vector<std::vector<Ref<Node>>> rows_;  // still to come

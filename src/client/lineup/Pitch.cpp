@@ -1,6 +1,7 @@
 #include "lineup/Pitch.h"
 
 #include "display/Tweens.h"
+#include "lineup/lines.h"
 
 namespace {
 constexpr double runSeconds = 0.5;
@@ -40,6 +41,11 @@ void Pitch::changeFormation(int id) {
     PlayerToken& token = *tokens_[i];
     token.setSlot(layout->positionDetails()[i]);
     token.home = placeOf(layout->position, i);
+    token.drag->restoreInitPt();
     if (token.parent() == place_.get()) tween(token.scope(), token, runSeconds).move(token.home.x, token.home.y);
   }
+}
+
+void Pitch::startTweens(std::function<void()> done) {
+  dropInRows(linesFromFront(tokens_, lineup_.formationId), place_->scope(), std::move(done));
 }

@@ -14,8 +14,9 @@ class Pitch {
   // In the order of the slots; each is new, and `made` is told of it.
   void fill(const std::vector<Ref<MatchPlayerVO>>& starters, const std::function<void(PlayerToken&)>& made);
   void changeFormation(int id);  // they run to their new places
+  void startTweens(std::function<void()> done);  // hidden tokens drop in line after line, the forwards first
 
-  const std::vector<Ref<PlayerToken>>& tokens() const { return tokens_; }
+  const Tokens& tokens() const { return tokens_; }
 
  private:
   Point placeOf(const Layout& layout, size_t slot) const;
@@ -23,5 +24,5 @@ class Pitch {
   const Ref<Container> place_;
   const Field field_;
   EditedLineup& lineup_;
-  std::vector<Ref<PlayerToken>> tokens_;
+  Tokens tokens_;
 };

@@ -14,61 +14,42 @@ bool breaksKeeperRule(const PlayerToken& one, const PlayerToken& other) {
   return onPitch && keeper && one.line() != other.line();
 }
 
-// Only those who are left can take an empty seat.
-bool isOpenTo(const PlayerToken& place, const PlayerToken& moved) {
-  return !place.isLocked() && (place.member() || moved.where == PlayerToken::others);
-}
-
 Ref<PlayerToken> placeUnder(const PlayerToken& token, const std::vector<Ref<PlayerToken>>& places) {
   return token.drag->placeBelow<PlayerToken>(places, [&](const PlayerToken& place) {
-    return &place != &token && !place.isLocked() && place.visible && place.touchable;
+    return &place != &token && !place.isLocked() && !place.isGray() && place.visible && place.touchable;
   });
 }
 }  // namespace
 
-PlayerExchange::PlayerExchange(const Pitch& pitch, const Bench& bench, const Node& benchSide)
-    : pitch_(pitch), bench_(bench), benchSide_(benchSide) {}
+PlayerExchange::PlayerExchange(const Pitch& pitch, const Bench& bench, const Node& benchSide, bool forMatch)
+    : pitch_(pitch), bench_(bench), benchSide_(benchSide), forMatch_(forMatch) {}
 
 void PlayerExchange::add(PlayerToken& token) {
+  if (token.isGray()) return;
   token.drag = std::make_unique<Drag>(token, layers().layerDrag);
   token.drag->touchable = token.member() != nullptr;
   token.drag->moveCall = [this, &token](Drag&) { onMove(token); };
   token.drag->endCall = [this, &token](Drag&) { onDrop(token); };
-  token.on(Event::triggered, scope_, [this, &token](Event&) { onTap(token); });
-}
-
-void PlayerExchange::offer(const PlayerToken* moved) {
-  bool fromBench = moved && moved == dragged_.lock().get() && moved->where == PlayerToken::bench;
-  for (const auto* places : {&pitch_.tokens(), &bench_.tokens()})
-    for (const auto& place : *places) {
-      bool possible = moved && isOpenTo(*place, *moved) && !breaksKeeperRule(*place, *moved) &&
-                      !(fromBench && place->where == PlayerToken::bench);
-      place->setOffer(!moved || place.get() == moved ? PlayerToken::none
-                      : possible                     ? PlayerToken::possible
-                                                     : PlayerToken::impossible);
-    }
+  if (forMatch_)
+    token.drag->placeShare = token.drag->leastOverlap = 1;
+  else
+    token.on(Event::triggered, scope_, [this, &token](Event&) { onTap(token); });
 }
 
 void PlayerExchange::choose(PlayerToken& token) {
   chosen_ = std::static_pointer_cast<PlayerToken>(token.shared_from_this());
   token.setChosen(true);
-  offer(&token);
 }
 
 void PlayerExchange::deselect() {
   if (auto chosen = chosen_.lock()) chosen->setChosen(false);
   chosen_.reset();
-  offer(nullptr);
 }
 
 void PlayerExchange::onTap(PlayerToken& token) {
-  if (dragged_.lock()) return;  // another finger has somebody in the air
+  if (!token.member() || dragged_.lock()) return;  // an empty seat, or another finger has somebody in the air
   auto chosen = chosen_.lock();
-  if (!chosen) {
-    if (token.member()) choose(token);
-    return;
-  }
-  if (!isOpenTo(token, *chosen)) return;
+  if (!chosen) return choose(token);
   deselect();
   if (chosen.get() == &token) return;
   if (chosen->where == PlayerToken::others && token.where == PlayerToken::others) return choose(token);
@@ -97,20 +78,19 @@ void PlayerExchange::onMove(PlayerToken& token) {
   if (dragged_.lock().get() != &token) {
     deselect();
     dragged_ = std::static_pointer_cast<PlayerToken>(token.shared_from_this());
-    offer(&token);
     token.onTouchMoved();  // it no longer looks pressed
   }
   bool overBench = token.toStage({}).x >= benchSide_.toStage({}).x;
   if (overBench && token.where == PlayerToken::bench) return;
   auto target = placeUnder(token, overBench ? bench_.tokens() : pitch_.tokens());
-  if (!target || isOpenTo(*target, token)) aim(target);
+  if (!target || target->member() || token.where == PlayerToken::others) aim(target);
 }
 
 void PlayerExchange::aim(const Ref<PlayerToken>& target) {
-  auto before = target_.lock(), dragged = dragged_.lock();
+  auto before = target_.lock();
   if (before == target) return;
   if (before) before->setShining(false);
-  if (target && !breaksKeeperRule(*target, *dragged)) target->setShining(true);
+  if (target) target->setShining(true);
   target_ = target;
 }
 
@@ -124,4 +104,12 @@ void PlayerExchange::onDrop(PlayerToken& token) {
   if (target && exchange(token, *target)) target->flyFrom(from);
   token.flyFrom(from);
   done();
+}
+
+void PlayerExchange::cancelDrag() {
+  auto token = dragged_.lock();
+  if (!token) return;
+  aim(nullptr);
+  token->drag->touchable = false;
+  onDrop(*token);
 }

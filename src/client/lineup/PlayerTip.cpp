@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double holdTime = 100, slack = 10;
-constexpr double slideSeconds = 0.3, hiddenX = -250, shownX = 8;
+constexpr double slideSeconds = 0.3, hiddenX = -250, shownX = 8, belowTopBar = 72, columnFoot = 760;
 constexpr double combosY = 267, comboHeight = 150;
 
 struct Line {
@@ -31,8 +31,8 @@ std::vector<Line> linesOf(const PlayerVO& player) {
 }
 }  // namespace
 
-PlayerTip::PlayerTip(Ref<LayoutSprite> column, double y, Ref<LayoutPack> pack)
-    : column_(std::move(column)), y_(y), pack_(std::move(pack)) {}
+PlayerTip::PlayerTip(Ref<LayoutSprite> column, Ref<LayoutPack> pack, bool forMatch)
+    : column_(std::move(column)), pack_(std::move(pack)), forMatch_(forMatch) {}
 
 void PlayerTip::add(PlayerToken& token) {
   token.on(Event::touch, scope_, [this, &token](Event& event) {
@@ -40,12 +40,11 @@ void PlayerTip::add(PlayerToken& token) {
   });
 }
 
-// Whoever is moved at once isn't looked at.
 void PlayerTip::onTouch(const PlayerToken& token, const Touch& touch) {
   if (touch.phase == TouchPhase::began && token.player()) {
     touchedAt_ = touch.stage;
     hold_ = timers().after(holdTime, scope_, [this, player = token.player()] { show(*player); });
-  } else if (touch.phase == TouchPhase::moved) {
+  } else if (touch.phase == TouchPhase::moved && !forMatch_) {
     Point moved = (touch.stage - touchedAt_) * (1 / screen().minScale);
     if (std::abs(moved.x) + std::abs(moved.y) > slack) timers().cancel(hold_);
   } else if (touch.phase == TouchPhase::ended) {
@@ -56,10 +55,9 @@ void PlayerTip::onTouch(const PlayerToken& token, const Touch& touch) {
 void PlayerTip::show(const PlayerVO& player) {
   if (tip_) return;
   tip_ = column_->add(pack_->createSprite("spr_player_tip"));
-  tip_->place(hiddenX, y_);
   tip_->touchable = false;
   tip_->child<TextField>("tfName")->text = player.name;
-  tip_->child<TextField>("positionTf")->text = player.getConcretePositionStr(false);
+  tip_->child<TextField>("positionTf")->text = forMatch_ ? player.positionStr() : player.getConcretePositionStr(false);
   int number = 0;
   for (const Line& line : linesOf(player)) {
     auto field = tip_->child<TextField>("mAttribute" + std::to_string(++number) + "Tf");
@@ -82,6 +80,7 @@ void PlayerTip::show(const PlayerVO& player) {
       name->format.color = Quick::color(member->quality);
     }
   }
+  tip_->place(hiddenX, forMatch_ ? std::max(0.0, columnFoot - tip_->bounds().bottom()) : belowTopBar);
   tween(scope_, *tip_, slideSeconds).to(&Node::x, shownX);
 }
 

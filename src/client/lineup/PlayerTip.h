@@ -5,7 +5,8 @@
 // What a player can do, and with whom he is stronger. It slides in while a finger rests on him.
 class PlayerTip {
  public:
-  PlayerTip(Ref<LayoutSprite> column, double y, Ref<LayoutPack> pack);
+  // For a match it also shows for a player who is being dragged, names only his line, and stands at the column's foot.
+  PlayerTip(Ref<LayoutSprite> column, Ref<LayoutPack> pack, bool forMatch);
   void add(PlayerToken& token);
   void hide();
 
@@ -14,8 +15,8 @@ class PlayerTip {
   void show(const PlayerVO& player);
 
   const Ref<LayoutSprite> column_;
-  const double y_;
   const Ref<LayoutPack> pack_;
+  const bool forMatch_;
   Ref<LayoutSprite> tip_;
   Point touchedAt_;
   TimerId hold_ = 0;

@@ -5,7 +5,7 @@
 #include "runtime/Layers.h"
 
 namespace {
-constexpr double flightSeconds = 0.5, choiceSeconds = 0.3, choiceHeight = 5, faint = 0.35;
+constexpr double flightSeconds = 0.5, choiceSeconds = 0.3, choiceHeight = 5;
 constexpr int white = 0xFFFFFF;
 }  // namespace
 
@@ -23,7 +23,6 @@ void PlayerToken::setMember(Ref<MatchPlayerVO> member) {
   if (photo_) face_->add(photo_);
   if (emptySeat_) emptySeat_->visible = !photo_;
   if (drag) drag->touchable = member_ != nullptr;
-  setOffer(none);
   showSlot();
   rename();
 }
@@ -69,15 +68,34 @@ void PlayerToken::setChosen(bool chosen) {
   tween(scope(), *face_, choiceSeconds).to(&Node::y, chosen ? -choiceHeight : 0);
 }
 
-void PlayerToken::setOffer(Offer offer) {
-  face_->alpha = offer == impossible ? faint : 1;
-  for (const auto& look : {photo_, emptySeat_})
-    if (look) look->child<Node>("imgFrame")->visible = offer == possible;
+void PlayerToken::setGray() {
+  gray_ = true;
+  face_->filter = Filter::gray();
 }
 
+// The face moves, not the token: a change of formation may move that meanwhile.
+void PlayerToken::dropIn() {
+  constexpr double height = 30, overshoot = 5;
+  visible = true;
+  face_->y = -height;
+  face_->alpha = 0;
+  tween(scope(), *face_, 0.4).to(&Node::y, overshoot).to(&Node::alpha, 1).onEnd([this] {
+    tween(scope(), *face_, 0.2).to(&Node::y, 0);
+  });
+  shine_ = std::make_unique<Scope>();
+  on(Event::enterFrame, *shine_, [this, tenths = 15](Event&) mutable {
+    tenths -= 2;
+    filter = Filter::brightness(tenths / 10.0);
+    if (tenths <= 0) setShining(false);
+  });
+}
+
+// The tutorial lifts tokens into a container of its own, where `home` means nothing.
 void PlayerToken::returnHome() {
+  Point at = drag->parent == drag->initParent ? home : drag->parent->fromStage(drag->initPt);
   drag->parent->add(shared_from_this());
-  place(home.x, home.y);
+  drag->restoreInitPt();
+  place(at.x, at.y);
 }
 
 void PlayerToken::flyFrom(Point stage) {
@@ -97,4 +115,18 @@ void PlayerToken::flyFrom(Point stage) {
 void PlayerToken::dispose() {
   if (photo_) photo_->dispose();
   Button::dispose();
+}
+
+void dropInRows(const std::vector<Tokens>& rows, Scope& scope, std::function<void()> done) {
+  constexpr double rowMs = 200;
+  double wait = 0;
+  for (const Tokens& row : rows) {
+    if (row.empty()) continue;
+    timers().after(wait, scope, [row] {
+      for (const auto& token : row)
+        if (!token->disposed()) token->dropIn();
+    });
+    wait += rowMs;
+  }
+  timers().after(wait, scope, std::move(done));
 }

@@ -30,8 +30,9 @@ class PlayerToken : public Button {
 
   void setShining(bool shining);  // it pulses
   void setChosen(bool chosen);    // it glows, and stands out a little
-  enum Offer { none, possible, impossible };
-  void setOffer(Offer offer);  // whether the player who is being moved can come here
+  void setGray();                 // for good: its player has been taken off
+  bool isGray() const { return gray_; }
+  void dropIn();  // it appears from above, and lights up
 
   void dispose() override;
 
@@ -45,5 +46,11 @@ class PlayerToken : public Button {
   Ref<PlayerVO> player_;
   Ref<RoleBackUpVO> lock_;
   int slot_ = -1;
+  bool gray_ = false;
   std::unique_ptr<Scope> shine_;
 };
+
+using Tokens = std::vector<Ref<PlayerToken>>;
+
+// Row after row drops in, 0.2 s apart; `done` is called 0.2 s after the last has begun.
+void dropInRows(const std::vector<Tokens>& rows, Scope& scope, std::function<void()> done);

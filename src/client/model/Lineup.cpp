@@ -9,7 +9,7 @@ void Lineup::read(const Value& reply) {
     for (const Value& record : reply[group].items()) {
       auto player = record.record<PlayerDTO>();
       auto shared = player ? PlayerStatic::updatePlayerVoByDto(*player) : nullptr;
-      if (shared && group == 0) mainPlayers->push_back(shared);
+      if (group == 0) mainPlayers->push_back(shared);
     }
   if (!reply[0].is<Ref<List>>()) return;
   formationId = reply[3].toInt();

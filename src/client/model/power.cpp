@@ -21,6 +21,7 @@ Quick::Power Quick::GetPowerValue(const Players& starters, int formationId, int 
   if (slots.empty()) return {};
   Power sum;  // each is cut to a whole number whenever something is added
   for (size_t i = 0; i < slots.size() && i < starters.size(); i++) {
+    if (!starters[i]) continue;
     const PlayerVO& player = *starters[i];
     sum.speed += player.speed;
     if (slots[i] == 1) sum.goalkeeping = sum.goalkeeping + (player.getCurSave() + player.getCurAerial()) / 2.0;
@@ -38,6 +39,6 @@ int Quick::GetTotalPowerValue(const Players& starters, int formationId, int stan
   auto slots = slotsOf(formationId, stanceId, highDefensive);
   int total = 0;
   for (size_t i = 0; i < slots.size() && i < starters.size(); i++)
-    total += starters[i]->getFightingStrength(myTeam, true, slots[i]);
+    if (starters[i]) total += starters[i]->getFightingStrength(myTeam, true, slots[i]);
   return total;
 }

@@ -3,7 +3,7 @@
 
 // The strength of eleven players in a formation. Without a stance, `formationId` is the id of a layout.
 namespace Quick {
-using Players = std::vector<Ref<PlayerVO>>;
+using Players = std::vector<Ref<PlayerVO>>;  // null: an empty place
 
 struct Power {
   int attack = 0, organisation = 0, defence = 0, goalkeeping = 0, speed = 0;

@@ -8,16 +8,15 @@ std::string ComboVO::getDescriptionStr() const {
   return Quick::replaceDescriptionValue(DescriptionInfoCache::getDescriptionStringById(description), reward.text);
 }
 
-// The table lists the players in the order of their ids as texts.
 std::vector<Ref<ComboVO>> ComboStatic::completeCombos(const std::vector<Ref<PlayerVO>>& players) {
   std::map<int, std::vector<int>> members;
   for (const auto& player : players)
-    for (int combo : player->combo.values) members[combo].push_back(player->id);
+    if (player)
+      for (int combo : player->combo.values) members[combo].push_back(player->id);
   std::vector<Ref<ComboVO>> complete;
   for (auto& [id, ids] : members) {
-    std::sort(ids.begin(), ids.end(), [](int a, int b) { return std::to_string(a) < std::to_string(b); });
     auto combo = getComboVOById(id);
-    if (combo && combo->players.values == ids) complete.push_back(combo);
+    if (combo && std::ranges::is_permutation(combo->players.values, ids)) complete.push_back(combo);
   }
   return complete;
 }
