@@ -1,0 +1,10 @@
+#pragma once
+#include "runtime/BaseMediator.h"
+
+// Before a match the editor is a screen like any other; in a match it lies over the tactics board.
+class FormationMediator : public BaseMediator {
+ public:
+  FormationMediator(const Declaration& declaration, Ref<OpenBody> body);
+  Ref<BaseView> createView() override;
+  void openMediator(Ref<OpenBody> body) override;
+};

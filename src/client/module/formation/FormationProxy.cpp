@@ -1,0 +1,81 @@
+#include "module/formation/FormationProxy.h"
+
+#include "model/Cmd.h"
+#include "model/Dynamic.h"
+#include "model/OwnLineup.h"
+#include "model/Room.h"
+#include "model/notifications.h"
+#include "quick/prompts.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+
+std::vector<SocketInterest> FormationProxy::listSocketInterests() {
+  return {{Cmd::UPDATE_PLAYER, handler<&FormationProxy::onSubstitution>(this)},
+          {Cmd::REFRESH_LICENSING_PLAYER, noted()}};
+}
+
+std::vector<NotificationInterest> FormationProxy::listNotificationInterests() {
+  return {{NativeEvent::MATCH_DATA_SAVE, this, &FormationProxy::onSaved},
+          {NativeEvent::UPDATE_ROOM_PEOPLE, this, &FormationProxy::followRoom}};
+}
+
+void FormationProxy::take() {
+  MatchLineup& edited = *this;
+  sent_.reset();
+  if (the<Dynamic>().inMatch) {
+    edited = the<OwnLineup>().draft();
+    team = nullptr;
+    return;
+  }
+  matchData = the<Room>().competeMatchData ? the<Room>().competeMatchData : make<MatchDataVo>();
+  team = matchData->matchTeamVO;
+  edited = MatchLineup(team ? *team : MatchTeamVO(), beforeMatch);
+}
+
+void FormationProxy::followRoom() {
+  const auto& room = the<Room>().competeMatchData;
+  if (!matchData || !room || !room->matchTeamVO || (room == matchData && team) || the<Dynamic>().inMatch) return;
+  take();
+  Module::SendNotification(ROOM_READ);
+}
+
+void FormationProxy::SaveFormation() {
+  constexpr double patienceMs = 90000;
+  auto body = toSave();
+  if (team) body->otherPlayerIds = team->otherPlayerIds;
+  sent_ = *this;
+  // The countdown doesn't wait for another request to be answered.
+  if (sendDataWithSequence(Cmd::SAVE_MATCH_DATA, body))
+    Quick::showWaiting(true, "random", patienceMs);
+  else
+    sendData(Cmd::SAVE_MATCH_DATA, body);
+}
+
+void FormationProxy::sendReady() {
+  constexpr double afterSaveMs = 50;
+  timers().after(afterSaveMs, scope_, [this] { sendData(Cmd::READY_FOR_MATCH); });
+}
+
+void FormationProxy::handBack() {
+  the<OwnLineup>().draft() = *this;
+  Module::SendNotification(NativeEvent::UPDATE_MATCHTACTICS_FORMATION);
+}
+
+void FormationProxy::onSaved(bool accepted) {
+  if (!accepted) Quick::openPrompt("阵容保存失败");
+  auto sent = std::exchange(sent_, std::nullopt);
+  if (the<Dynamic>().inMatch) return the<OwnLineup>().answer(accepted);
+  if (!accepted || !sent || !team) return;
+  sent->writeTactics(*team);
+  team->mainPlayerVos = sent->mainPlayerIds;
+  team->benchPlayerVos = sent->benchPlayerIds;
+  team->exchangePlayerVos.clear();
+}
+
+// [comes on, goes off]
+void FormationProxy::onSubstitution(const Value& pair) {
+  auto on = pair[0].record<MatchPlayerVO>(), off = pair[1].record<MatchPlayerVO>();
+  if (!on || !off || !the<OwnLineup>().substitute(on, off, *this)) return;
+  Module::SendNotification(SUBSTITUTED);
+  Module::SendNotification(NativeEvent::UPDATE_MATCHTACTICS_FORMATION);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "model/PlayerVO.h"
+#include "runtime/BaseView.h"
+
+// The manager's own players are dealt as cards before he lines them up. A tap skips it.
+class FormationAnimationView : public BaseView {
+ public:
+  explicit FormationAnimationView(BaseMediator& mediator);
+
+ private:
+  void turnCards();
+  void handOver();
+
+  const Ref<LayoutClip> clip_;
+  std::vector<Ref<LayoutSprite>> cards_;  // in the order of the slots
+  bool turned_ = false, handedOver_ = false;
+};

@@ -1,0 +1,5 @@
+#include "module/tactics/TacticsProxy.h"
+#include "module/tactics/TacticsView.h"
+#include "runtime/Feature.h"
+
+const Feature tacticsFeature = screen<TacticsView, TacticsProxy>({.stem = "Tactics", .title = "战术", .isCloseAllModuleWhenOpen = false, .frame = {.isTopShow = false}});
