@@ -80,7 +80,25 @@ std::optional<Value> save(const Value& asked, Account& account) {
   for (size_t i = 0; i < 19; i++) (i < 11 ? lineup.starters[i] : lineup.bench[i - 11]) = asked[0][i].toInt();
   lineup.formation = asked[1].toInt();
   lineup.stance = asked[2].toInt();
+  for (auto& player : account.get<Players>().ofTeam(account.role->warTeamId))
+    player->isInFormation = has(lineup.starters, player->xmlPlayerId);
   return std::nullopt;
+}
+
+Value tactics(const Value&, Account& account) {
+  const Lineup& lineup = lineupOf(account);
+  return Value::list({lineup.stance, lineup.routine, lineup.highDefensive});
+}
+
+// [stance, routine, line]
+Value saveTactics(const Value& asked, Account& account) {
+  Lineup& lineup = lineupOf(account);
+  if (!FormationStatic::getFormationCoordinateDetail(lineup.formation, asked[0].toInt(), asked[2].toInt()))
+    throw Refusal{"这个阵型没有这种站位"};
+  lineup.stance = asked[0].toInt();
+  lineup.routine = asked[1].toInt();
+  lineup.highDefensive = asked[2].toInt();
+  return true;
 }
 
 Value proposal(const Value& asked, Account& account) {
@@ -119,6 +137,8 @@ const Answers answers{
      [](const Value&, Account& account) { return dataOf(lineupOf(account), account); }},
     {Cmd::SAVE_CURR_TEAM_FORMATION_INFO, save},
     {Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, proposal},
+    {Cmd::GET_CURR_TACTICS_INFO, tactics},
+    {Cmd::SAVE_TACTICS_INFO, saveTactics},
     {Cmd::UNLOCK_BACKUP_POSITION, openSeat},
     {Cmd::GET_PLAYER_COMBO_ID_LIST, combos},
     {Cmd::UPDATE_TEAM_TOTALFORCE, takeStrength},

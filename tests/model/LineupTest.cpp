@@ -29,6 +29,7 @@ TEST_F(Lineups, TakeAStanceThatSuitsFormationAndRoutine) {
   struct {
     int formation, stance, routine, line, settledStance, settledRoutine;
     bool found;
+    EditedLineup::Occasion occasion = EditedLineup::standing;
   } cases[] = {{1, 11, 1000, 1, 11, 1000, true},
                {1, 11, 1000, 2, 11, 1000, true},
                {1, 12, 1000, 1, 11, 1000, true},
@@ -38,9 +39,14 @@ TEST_F(Lineups, TakeAStanceThatSuitsFormationAndRoutine) {
                {1, 12, 7, 1, 11, 1000, true},       // nobody knows the routine
                {2, 11, 1002, 1, 1000, 1000, true},  // none suits: the first by its text
                {2, 999, 1002, 1, 999, 1000, true},
-               {3, 11, 1000, 1, 11, 1000, false}};
+               {3, 11, 1000, 1, 11, 1000, false},
+               {2, 11, 1002, 1, 1000, 1002, true, EditedLineup::beforeMatch},  // the routine stays
+               {1, 11, 1002, 1, 11, 1002, true, EditedLineup::inMatch},        // so does an unsuitable stance
+               {1, 999, 1002, 1, 11, 1000, true, EditedLineup::inMatch},       // a new formation: the first routine
+               {2, 11, 1002, 1, 1000, 1000, true, EditedLineup::inMatch}};
   for (const auto& c : cases) {
     EditedLineup lineup;
+    lineup.occasion = c.occasion;
     lineup.formationId = c.formation;
     lineup.useStanceId = c.stance;
     lineup.useAttackStyleId = c.routine;
@@ -53,7 +59,7 @@ TEST_F(Lineups, TakeAStanceThatSuitsFormationAndRoutine) {
 
 TEST_F(Lineups, CompleteCombinations) {
   tables.add("playerComboInfo", "playerCombo",
-             {"id='5' players='10001,10003'", "id='6' players='10001,10003,9002'", "id='7' players='10003,9002'"});
+             {"id='5' players='10001,10003'", "id='6' players='10001,10003,9002'", "id='7' players='9002,10003'"});
   auto player = [](int id, const char* combos) {
     auto player = make<PlayerVO>();
     player->id = id;

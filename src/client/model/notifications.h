@@ -24,6 +24,9 @@ inline constexpr Notification<> PLAYER_SKILLS{"1329"}, UPDATE_PLAYER_INFO{"UPDAT
 inline constexpr Notification<Value> LOOK_RECRUIT_WORLD_PLAYER{"LOOK_RECRUIT_WORLD_PLAYER"};
 inline constexpr Notification<> LINEUP_READ{"1213"};
 inline constexpr Notification<int> UPDATE_FIGHTVALUE{"UPDATE_FIGHTVALUE"};
+inline constexpr Notification<> UPDATE_FORMATION{"UPDATE_FORMATION"};  // the tactics screen has changed the line-up
+// The draft of `OwnLineup` has been changed: by the line-up editor, or by a substitution of the server's.
+inline constexpr Notification<> UPDATE_MATCHTACTICS_FORMATION{"UPDATE_MATCHTACTICS_FORMATION"};
 
 // The room before a match
 inline constexpr Notification<int> UPDATE_ROOM_PEOPLE{"UPDATE_ROOM_PEOPLE"};  // how many

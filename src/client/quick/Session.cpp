@@ -20,6 +20,12 @@ void clearMemoryNormal(const std::vector<ModuleName>& keeps) {
   Quick::logs("...清理缓存资源1: 剩余缓存UI：" + std::to_string(the<PackCache>().size()));
 }
 
+void clearMemoryNotUI(int numUi) {
+  the<ResourceManager>().disposeDynamic();
+  if (numUi >= 0) the<PackCache>().dispose(numUi);
+  Quick::logs("...清理缓存资源2: 剩余缓存UI：" + std::to_string(the<PackCache>().size()));
+}
+
 // A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.
 static void startAnew() {
   the<ResourceManager>().disposeBxa();

@@ -11,3 +11,5 @@ void removeLoadUIBG();  // the launcher's loading screen fades over the game's f
 
 // Between large screens: effects, single pictures, and the packs of all modules but those.
 void clearMemoryNormal(const std::vector<ModuleName>& keeps = {});
+// Around a match: effects, single pictures, and all but the newest packs; −1 leaves the packs alone.
+void clearMemoryNotUI(int numUi = -1);

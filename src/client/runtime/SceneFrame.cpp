@@ -12,3 +12,4 @@ void showScene() { tell(&SceneFrame::showScene); }
 void hideScene() { tell(&SceneFrame::hideScene); }
 void showSceneAnimation() { tell(&SceneFrame::showAnimation); }
 void hideSceneAnimation() { tell(&SceneFrame::hideAnimation); }
+void closeSceneMenu() { tell(&SceneFrame::closeMenu); }

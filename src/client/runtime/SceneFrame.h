@@ -8,6 +8,7 @@ class SceneFrame {
   virtual void hideScene() = 0;
   virtual void showAnimation() = 0;  // its bars slide in
   virtual void hideAnimation() = 0;
+  virtual void closeMenu() = 0;  // the slide menu, at once
 };
 
 // Each does nothing while there is no such scene.
@@ -15,3 +16,4 @@ void showScene();
 void hideScene();
 void showSceneAnimation();
 void hideSceneAnimation();
+void closeSceneMenu();

@@ -7,10 +7,10 @@
 #include "module/formation/stagedOpening.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
-#include "runtime/WorldFrame.h"
+#include "utils/WorldFrame.h"
 #include "utils/Defined.h"
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 namespace {
 constexpr double slideSeconds = 0.5;

@@ -1,12 +1,12 @@
 #include "module/formationAnimation/FormationAnimationView.h"
 
-#include "model/Manager.h"
+#include "model/Dynamic.h"
 #include "model/Room.h"
 #include "model/TeamStatic.h"
 #include "quick/PhotoUtil.h"
 #include "quick/icons.h"
 #include "runtime/Module.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 namespace {
 constexpr int turningFrame = 125;
@@ -14,7 +14,7 @@ constexpr size_t slots = 16;
 
 // Line after line from the goalkeepers on, by chance within each. Those of other managers on the same side stay out.
 std::vector<Ref<PlayerVO>> dealOrder(const MatchTeamVO& team) {
-  int64_t own = Quick::roleVO() ? Quick::roleVO()->roleId : 0;
+  int64_t own = the<Dynamic>().managerId;
   std::vector<Ref<PlayerVO>> players;
   for (const auto* entries : {&team.benchPlayerVos, &team.mainPlayerVos})
     for (const auto& entry : *entries)

@@ -48,9 +48,7 @@ void NationFormationProxy::onLineup(const Value& reply) {
     useAttackStyleId = reply[7].toInt();
     if (!proposal) {
       formationId = reply[3].toInt();
-      formationIds = FormationStatic::GetFormationAllIds();
-      std::erase(formationIds, formationId);
-      formationIds.insert(formationIds.begin(), formationId);
+      formationIds = formationChoice();
       saved_ = {*starters, bench, formationId, useStanceId};
     }
   }
@@ -84,6 +82,7 @@ void NationFormationProxy::save(const Members& nowStarting, const Members& nowOn
     for (const auto* members : {&nowStarting, &nowOnBench})
       for (const auto& member : *members) ids->push_back(member ? member->playerXmlId : 0);
     sendData(Cmd::SAVE_CURR_TEAM_FORMATION_INFO, Value::list({ids, formationId, useStanceId}));
+    saved_ = {nowStarting, nowOnBench, formationId, useStanceId};
   }
   if (std::exchange(savedForce_, totalForce) != totalForce) sendData(Cmd::UPDATE_TEAM_TOTALFORCE, totalForce);
 

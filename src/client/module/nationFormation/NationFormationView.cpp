@@ -5,103 +5,64 @@
 #include "runtime/Module.h"
 
 namespace {
-constexpr double slideSeconds = 0.5, tipY = 72;
-constexpr Pitch::Field onPitch{{-380, -430}, {1.5, 2.5}};
-}  // namespace
+constexpr double slideSeconds = 0.5;
+}
 
 NationFormationView::NationFormationView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
-      left_(ui()->child<LayoutSprite>("leftSpr")),
-      right_(ui()->child<LayoutSprite>("rightSpr")),
       bottom_(ui()->child<LayoutSprite>("bottomSpr")),
-      field_(ui()->child<LayoutSprite>("formationSpr")),
-      rightX_(right_->x),
       bottomY_(bottom_->y),
-      pitch_(*field_, onPitch, proxy()),
-      bench_(right_->child<LayoutSprite>("tibuSpr"), mediator.layoutPack()),
-      exchange_(pitch_, bench_, *right_),
-      tip_(left_, tipY, mediator.layoutPack()),
-      others_(bottom_, [this](PlayerToken& token) { add(token); }),
-      picker_(left_->child<LayoutSprite>("formationSettingContianer"), mediator.layoutPack()),
-      strength_(left_, mediator.layoutPack()) {
-  exchange_.exchanged = [this](PlayerToken& one, PlayerToken& other) {
+      editor_(*ui(), mediator.layoutPack(), proxy()),
+      others_(bottom_, [this](PlayerToken& token) { editor_.add(token); }),
+      lesson_(editor_) {
+  editor_.exchange.exchanged = [this](PlayerToken& one, PlayerToken& other) {
     for (const PlayerToken* token : {&one, &other})
       if (token->where == PlayerToken::others) others_.update(*token);
   };
-  exchange_.done = [this] { updateStrength(); };
-  picker_.picked = [this](int id) { pitch_.changeFormation(id); };
-  picker_.changed = [this](int id) {
+  editor_.changed = [this](int total) { proxy().totalForce = total; };
+  editor_.picker.changed = [this](int id) {
     auto& ids = proxy().formationIds;
     std::erase(ids, id);
     ids.insert(ids.begin(), id);
-    updateStrength();
+    editor_.updateStrength();
   };
-  picker_.toggled = [this](bool open) { strength_.setCovered(open); };
-  strength_.switched = [this] { picker_.close(); };
-  strength_.highlight = [this](const std::vector<int>& ids) { highlight(ids); };
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   ui()->touchable = false;
   fill();
   hear(NationFormationProxy::UPDATE_DATA, &NationFormationView::fill);
-  hear(NationFormationProxy::UNLOCK, &NationFormationView::unlock);
+  hear(NationFormationProxy::UNLOCK, [this](const Ref<RoleBackUpVO>& seat) { editor_.bench.unlock(seat); });
+  guide("Guide713", [this] { return editor_.picker.formationBtn(); });
+  guide("Guide4014", [this] { return lesson_.start(); });
+  guide("GuideFinish4014", [this] { return lesson_.finish(); });
 }
 
 NationFormationProxy& NationFormationView::proxy() const { return mediator()->proxy<NationFormationProxy>(); }
-
-void NationFormationView::add(PlayerToken& token) {
-  exchange_.add(token);
-  tip_.add(token);
-}
 
 void NationFormationView::fill() {
   const auto& lineup = proxy();
   if (!lineup.starters) return;
   ui()->touchable = true;
-  exchange_.deselect();
-  tip_.hide();
-  auto made = [this](PlayerToken& token) { add(token); };
-  pitch_.fill(*lineup.starters, made);
-  bench_.fill(lineup.bench, lineup.seats, made);
+  editor_.fill(*lineup.starters, {lineup.bench, lineup.seats}, lineup.formationIds);
   others_.fill(lineup.others);
-  picker_.fill(lineup.formationIds);
-  updateStrength();
-}
-
-void NationFormationView::updateStrength() {
-  auto playersOf = [](const std::vector<Ref<PlayerToken>>& tokens) {
-    std::vector<Ref<PlayerVO>> players;
-    for (const auto& token : tokens)
-      if (token->player()) players.push_back(token->player());
-    return players;
-  };
-  proxy().mainPlayers = playersOf(pitch_.tokens());
-  proxy().totalForce = strength_.update(proxy(), playersOf(bench_.tokens()));
-}
-
-void NationFormationView::highlight(const std::vector<int>& playerIds) {
-  for (const auto* tokens : {&pitch_.tokens(), &bench_.tokens()})
-    for (const auto& token : *tokens)
-      token->setShining(token->player() && std::count(playerIds.begin(), playerIds.end(), token->player()->id));
 }
 
 void NationFormationView::save() {
-  auto membersOf = [](const std::vector<Ref<PlayerToken>>& tokens) {
-    NationFormationProxy::Members members;
-    for (const auto& token : tokens) members.push_back(token->member());
-    return members;
-  };
-  proxy().save(membersOf(pitch_.tokens()), membersOf(bench_.tokens()));
+  if (discarded_ || !proxy().starters || !editor_.checkComplete()) return;
+  editor_.updateStrength();  // a chosen formation may still be on its way to the button
+  proxy().save(LineupEditor::membersOf(editor_.pitch.tokens()), LineupEditor::membersOf(editor_.bench.tokens()));
 }
 
 void NationFormationView::onTriggered(const Node& target) {
   if (target.name == "readyBtn") return proxy().propose();
-  if (target.name == "tacticalBtn") {
-    save();
+  if (target.name == "closeBtn") {
+    discarded_ = true;
+    return mediator()->back();
+  }
+  if (target.name == "tacticalBtn")
     return Module::OpenModule("TacticsModule",
                               {{"hide", true}, {"id", proxy().formationId}, {"module", "NationFormationModule"}});
-  }
   if (target.name == "mUpPageBtn" || target.name == "mDownPageBtn") {
-    if (auto chosen = exchange_.chosen(); chosen && chosen->where == PlayerToken::others) exchange_.deselect();
+    if (auto chosen = editor_.exchange.chosen(); chosen && chosen->where == PlayerToken::others) editor_.exchange.deselect();
     return others_.turn(target.name == "mUpPageBtn" ? -1 : 1);
   }
   if (target.name == "locked") askToUnlock(*static_cast<const PlayerToken&>(target).lock());
@@ -117,31 +78,20 @@ void NationFormationView::askToUnlock(const RoleBackUpVO& seat) {
 }
 
 void NationFormationView::showByAnimation() {
+  discarded_ = false;
   if (!visible) slide(false, 0);
   slide(true, slideSeconds);
   BaseView::showByAnimation();
 }
 
+// Whatever screen follows, the line-up is read anew when this one comes back.
 void NationFormationView::hideByAnimation() {
+  save();
   slide(false, slideSeconds);
   BaseView::hideByAnimation();
 }
 
-// The panels come from the edges of the screen, whatever its shape, and the pitch opens between them.
 void NationFormationView::slide(bool in, double seconds) {
-  const Screen& s = screen();
-  struct {
-    Node& part;
-    double Node::*member;
-    double shown, hidden;
-  } moves[] = {{*left_, &Node::x, -s.fitOffsetX, -left_->width() - s.fitOffsetX},
-               {*right_, &Node::x, rightX_ + s.fitOffsetX, s.cStageWidth + s.fitOffsetX},
-               {*bottom_, &Node::y, bottomY_ + s.fitOffsetY, s.cStageHeight + s.fitOffsetY},
-               {*field_, &Node::scaleX, 1, 0},
-               {*field_, &Node::scaleY, 1, 0}};
-  for (auto& [part, member, shown, hidden] : moves)
-    if (seconds > 0)
-      tween(scope(), part, seconds).to(member, in ? shown : hidden);
-    else
-      part.*member = in ? shown : hidden;
+  editor_.slide(in, seconds);
+  glide(*bottom_, &Node::y, (in ? bottomY_ : screen().cStageHeight) + screen().fitOffsetY, seconds);
 }

@@ -1,7 +1,6 @@
 #include "runtime/Feature.h"
 
-#include "module/nationFormation/NationFormationMediator.h"
-#include "module/nationFormation/NationFormationProxy.h"
+#include "module/nationFormation/NationFormationView.h"
 
-const Feature nationFormationFeature = screen<NationFormationMediator, NationFormationProxy>(
+const Feature nationFormationFeature = screen<NationFormationView, NationFormationProxy>(
     {.stem = "NationFormation", .title = "国家队阵容", .isRemoveCommand = true});

@@ -157,8 +157,8 @@ void RoomProxy::onSaved(const Value& answer) {
     for (size_t i = 1; room && i < answer.size(); i++)
       if (auto member = room->getMember(answer[i][0].toInt())) member->isReady = answer[i][1].toBool();
     Module::SendNotification(NativeEvent::UPDATE_MEMBER_STATE);
-  } else if (answer.toBool()) {
-    Module::SendNotification(NativeEvent::MATCH_DATA_SAVE, true);
+  } else {
+    Module::SendNotification(NativeEvent::MATCH_DATA_SAVE, answer.toBool());
   }
 }
 

@@ -28,6 +28,7 @@ void ShareSceneMediator::showScene() { scene().setShown(true); }
 void ShareSceneMediator::hideScene() { scene().setShown(false); }
 void ShareSceneMediator::showAnimation() { scene().slideIn(); }
 void ShareSceneMediator::hideAnimation() { scene().slideOut(); }
+void ShareSceneMediator::closeMenu() { scene().closeMenu(); }
 
 void ShareSceneMediator::onModuleOpened(const BaseMediator& module) { scene().moduleOpened(module); }
 

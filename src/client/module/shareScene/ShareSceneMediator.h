@@ -16,6 +16,7 @@ class ShareSceneMediator : public BaseMediator, public SceneFrame {
   void hideScene() override;
   void showAnimation() override;
   void hideAnimation() override;
+  void closeMenu() override;
 
  private:
   void onModuleOpened(const BaseMediator& module);

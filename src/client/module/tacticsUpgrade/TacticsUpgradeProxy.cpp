@@ -2,7 +2,7 @@
 
 #include "quick/prompts.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 void TacticsUpgradeProxy::connection(const OpenBody& body) {
   item = body["item"].record<RoleTacticsBookVO>();
