@@ -1,6 +1,5 @@
 #include "module/formation/FormationView.h"
 
-#include "base/Number.h"
 #include "model/Cmd.h"
 #include "model/OwnLineup.h"
 #include "model/notifications.h"
@@ -13,7 +12,7 @@
 #include "utils/texts.h"
 
 namespace {
-constexpr double slideSeconds = 0.5;
+constexpr double slideSeconds = 0.5, longestCountdown = 99 * 60 + 59;
 constexpr int readyAtSecond = 5;
 enum StateText { playing = 5003, opponentReady = 5004, noOpponent = 5005, opponentBusy = 5010 };
 }  // namespace
@@ -77,7 +76,8 @@ void FormationView::showState() {
 // A tick may jump over a second, so it is the passing of the limit that counts.
 void FormationView::onClock(double serverTime) {
   if (!lineup_.team || !std::isfinite(lineup_.team->matchBeginPlayTime)) return;
-  int before = std::exchange(second_, number::toInt(std::max(0.0, lineup_.team->matchBeginPlayTime - serverTime) / 1000));
+  double left = std::clamp((lineup_.team->matchBeginPlayTime - serverTime) / 1000, 0.0, longestCountdown);
+  int before = std::exchange(second_, static_cast<int>(left));
   title_->child<TextField>("timer_label")->text = Quick::timeToMS(second_);
   if (second_ > readyAtSecond) return;
   tacticalBtn_->setEnabled(false);

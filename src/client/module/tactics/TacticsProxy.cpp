@@ -37,7 +37,7 @@ void TacticsProxy::OnSaveTeamTactics() {
   auto screen = Module::GetMediator("TacticsModule");
   if (!screen) return;
   if (Module::GetMediator(mFromModule))
-    Module::OpenModule(mFromModule, {{"animation", true}});
+    Module::OpenModule(mFromModule, {{"animation", true}, {"closeModules", Value::list({"TacticsModule"})}});
   else
     screen->back();
 }
