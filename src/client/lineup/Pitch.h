@@ -13,7 +13,7 @@ class Pitch {
 
   // In the order of the slots; each is new, and `made` is told of it.
   void fill(const std::vector<Ref<MatchPlayerVO>>& starters, const std::function<void(PlayerToken&)>& made);
-  void changeFormation(int id);  // they run to their new places
+  void changeFormation(int id);                  // they run to their new places
   void startTweens(std::function<void()> done);  // hidden tokens drop in line after line, the forwards first
 
   const Tokens& tokens() const { return tokens_; }

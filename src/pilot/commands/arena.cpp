@@ -9,7 +9,7 @@ namespace {
 struct MatchRequest {
   Account& account;
   int type = 1010;
-  bool cards = false;
+  bool cards = false, dealt = false;
 };
 
 MatchRequest readMatchRequest(Scene& scene, Arguments& arguments) {
@@ -32,6 +32,8 @@ MatchRequest readMatchRequest(Scene& scene, Arguments& arguments) {
       wishes.result = value;
     else if (name == "cards")
       request.cards = value != "0";
+    else if (name == "dealt")
+      request.dealt = value != "0";
     else
       fail("no match has '{}'", option);
   }
@@ -47,10 +49,13 @@ void openMatch(Scene& scene, Arguments& arguments, arena::Room::Entry entry) {
   arena::Prize prize{.experience = 40, .items = {{ItemVO::GOLD, 300}}};
   if (request.cards) prize.cards = {{ItemVO::GOLD, 800}, {50033, 2}, {60032, 3}, {75001, 10}};
   arena::Side opponent = arena::sideOf(people().front());
-  opponent.power = arena::sideOf(account).power * 95 / 100;
+  arena::Side own = arena::sideOf(account);
+  own.team->playerFormation = request.dealt;
+  opponent.power = own.power * 95 / 100;
   arena::open(account, {.type = request.type,
                         .opponent = opponent,
                         .entry = entry,
+                        .own = own,
                         .onEnd = [&account, prize](const auto& result) { arena::reward(account, result, prize); }});
   scene.world().run(0.1);
 }
@@ -63,7 +68,7 @@ const Commands arenaCommands{
      [](Scene& scene, Arguments& arguments) { readMatchRequest(scene, arguments); }},
     {"match live", "[the same] [type=1010] [cards=1]: a match of his begins at once",
      [](Scene& scene, Arguments& arguments) { openMatch(scene, arguments, arena::Room::kickOff); }},
-    {"match room", "[the same]: with its room and the line-up first",
+    {"match room", "[the same] [dealt=1]: with its room and the line-up first",
      [](Scene& scene, Arguments& arguments) { openMatch(scene, arguments, arena::Room::paired); }},
     {"match recorded", "[the same]: he is shown a recording of two others",
      [](Scene& scene, Arguments& arguments) {

@@ -6,8 +6,8 @@
 #include "module/formation/stagedOpening.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
-#include "utils/WorldFrame.h"
 #include "utils/Defined.h"
+#include "utils/WorldFrame.h"
 #include "utils/format.h"
 #include "utils/texts.h"
 
@@ -27,14 +27,16 @@ FormationView::FormationView(BaseMediator& mediator)
       refreshBtn_(editor_.right->child<LayoutSprite>("leftTitleSpr")->child<Button>("refreshBtn")) {
   title_->touchable = ui()->touchable = false;
   editor_.exchange.exchanged = [this](PlayerToken&, PlayerToken&) {
-    lineup_.setPlayers(LineupEditor::membersOf(editor_.pitch.tokens()), LineupEditor::membersOf(editor_.bench.tokens()));
+    lineup_.setPlayers(LineupEditor::membersOf(editor_.pitch.tokens()),
+                       LineupEditor::membersOf(editor_.bench.tokens()));
   };
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   guide("Guide1053", [this] { return readyBtn_; });
   if (inMatch()) {
     tacticalBtn_->setText("取  消");
     readyBtn_->setText("确  定");
-    refreshBtn_->visible = title_->child<Node>("timer_label")->visible = title_->child<Node>("clockImg")->visible = false;
+    refreshBtn_->visible = title_->child<Node>("timer_label")->visible = title_->child<Node>("clockImg")->visible =
+        false;
     auto state = title_->child<TextField>("ready_state");
     state->text = Quick::getLanguage(playing);
     state->y = (title_->height() - state->height()) / 2;
@@ -70,7 +72,9 @@ void FormationView::startRoom() {
 
 void FormationView::showState() {
   auto opponent = lineup_.matchData->getMember(2);
-  title_->child<TextField>("ready_state")->text = Quick::getLanguage(!opponent ? noOpponent : opponent->isReady ? opponentReady : opponentBusy);
+  title_->child<TextField>("ready_state")->text = Quick::getLanguage(!opponent           ? noOpponent
+                                                                     : opponent->isReady ? opponentReady
+                                                                                         : opponentBusy);
 }
 
 // A tick may jump over a second, so it is the passing of the limit that counts.

@@ -1,5 +1,10 @@
-#include "module/formation/FormationMediator.h"
-#include "module/formation/FormationProxy.h"
 #include "runtime/Feature.h"
 
-const Feature formationFeature = screen<FormationMediator, FormationProxy>({.stem = "Formation", .title = "阵容", .life = Feature::eachLogin, .isUseCache = false, .frame = {.isTopShow = false}});
+#include "module/formation/FormationMediator.h"
+#include "module/formation/FormationProxy.h"
+
+const Feature formationFeature = screen<FormationMediator, FormationProxy>({.stem = "Formation",
+                                                                            .title = "阵容",
+                                                                            .life = Feature::eachLogin,
+                                                                            .isUseCache = false,
+                                                                            .frame = {.isTopShow = false}});

@@ -5,20 +5,23 @@
 namespace {
 struct Entrance {
   const char* name;
-  double at;        // seconds from the beginning
+  double at;         // seconds from the beginning
   Point from, past;  // relative to its place: where it starts, and how far it overshoots
   double seconds = 0.5;
 };
 constexpr double pitchAt = 0.5, playersAt = 2.3;
 constexpr Point fromLeft{-100, 0}, fromRight{100, 0};
 constexpr Entrance leftEntrances[] = {
-    {"sprTitle", 0.8, fromLeft}, {"leftImg", 0.8, fromLeft},   {"btnPower", 1.5, fromLeft},
-    {"sprPower", 1.5, fromLeft}, {"sprCombo", 1.5, fromLeft},  {"btnPillar", 1.6, fromLeft},
+    {"sprTitle", 0.8, fromLeft},  {"leftImg", 0.8, fromLeft},
+    {"btnPower", 1.5, fromLeft},  {"sprPower", 1.5, fromLeft},
+    {"sprCombo", 1.5, fromLeft},  {"btnPillar", 1.6, fromLeft},
     {"sprBattle", 1.6, fromLeft}, {"formationSettingContianer", 2, {0, -20}, {0, 5}, 0.3}};
-constexpr Entrance rightEntrances[] = {
-    {"rightImg", 1.3, fromRight},       {"imgBlack", 1.4, fromRight},
-    {"leftTitleSpr", 1.4, fromRight},   {"rightTitleSpr2", 1.5, fromRight},
-    {"tacticalBtn", 1.6, fromRight, {-10, 0}}, {"readyBtn", 1.8, fromRight, {-10, 0}}};
+constexpr Entrance rightEntrances[] = {{"rightImg", 1.3, fromRight},
+                                       {"imgBlack", 1.4, fromRight},
+                                       {"leftTitleSpr", 1.4, fromRight},
+                                       {"rightTitleSpr2", 1.5, fromRight},
+                                       {"tacticalBtn", 1.6, fromRight, {-10, 0}},
+                                       {"readyBtn", 1.8, fromRight, {-10, 0}}};
 
 // It ends with the place and opacity that it has when its time comes.
 void enter(const Container& parent, const Entrance& entrance) {
@@ -41,7 +44,8 @@ void playStagedOpening(LineupEditor& editor, Scope& scope, std::function<void()>
   for (const Entrance& entrance : rightEntrances) enter(*editor.right, entrance);
   for (const auto& token : editor.tokens()) token->visible = false;
   auto title = editor.right->child<LayoutSprite>("rightTitleSpr2");
-  const std::array clock{title->child<Node>("clockImg"), title->child<Node>("timer_label"), title->child<Node>("ready_state")};
+  const std::array clock{title->child<Node>("clockImg"), title->child<Node>("timer_label"),
+                         title->child<Node>("ready_state")};
   for (const auto& part : clock) part->alpha = 0;
 
   editor.field->visible = false;

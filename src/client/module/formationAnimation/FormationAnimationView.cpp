@@ -20,7 +20,8 @@ std::vector<Ref<PlayerVO>> dealOrder(const MatchTeamVO& team) {
     for (const auto& entry : *entries)
       if (auto player = entry && entry->roleId == own ? entry->playerBaseVO() : nullptr) players.push_back(player);
   players = StringUtil::randomArr(players);
-  std::stable_sort(players.begin(), players.end(), [](const auto& a, const auto& b) { return a->position < b->position; });
+  std::stable_sort(players.begin(), players.end(),
+                   [](const auto& a, const auto& b) { return a->position < b->position; });
   players.resize(std::min(players.size(), slots));
   return players;
 }

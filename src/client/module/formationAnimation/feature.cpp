@@ -1,6 +1,7 @@
+#include "runtime/Feature.h"
+
 #include "model/Room.h"
 #include "module/formationAnimation/FormationAnimationView.h"
-#include "runtime/Feature.h"
 #include "runtime/Module.h"
 
 namespace {
@@ -8,9 +9,11 @@ struct FormationAnimationMediator : BaseMediator {
   using BaseMediator::BaseMediator;
   Ref<BaseView> createView() override { return make<FormationAnimationView>(*this); }
   void loadNext() override {
-    Module::OpenModule("FormationModule", {{"open", false}, {"hasLoadingBar", false}, {"matchData", the<Room>().competeMatchData}});
+    Module::OpenModule("FormationModule",
+                       {{"open", false}, {"hasLoadingBar", false}, {"matchData", the<Room>().competeMatchData}});
   }
 };
 }  // namespace
 
-const Feature formationAnimationFeature = screen<FormationAnimationMediator>({.stem = "FormationAnimation", .title = "hide", .frame = {.isTopShow = false}});
+const Feature formationAnimationFeature =
+    screen<FormationAnimationMediator>({.stem = "FormationAnimation", .title = "hide", .frame = {.isTopShow = false}});

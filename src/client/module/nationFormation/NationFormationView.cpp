@@ -62,7 +62,8 @@ void NationFormationView::onTriggered(const Node& target) {
     return Module::OpenModule("TacticsModule",
                               {{"hide", true}, {"id", proxy().formationId}, {"module", "NationFormationModule"}});
   if (target.name == "mUpPageBtn" || target.name == "mDownPageBtn") {
-    if (auto chosen = editor_.exchange.chosen(); chosen && chosen->where == PlayerToken::others) editor_.exchange.deselect();
+    if (auto chosen = editor_.exchange.chosen(); chosen && chosen->where == PlayerToken::others)
+      editor_.exchange.deselect();
     return others_.turn(target.name == "mUpPageBtn" ? -1 : 1);
   }
   if (target.name == "locked") askToUnlock(*static_cast<const PlayerToken&>(target).lock());

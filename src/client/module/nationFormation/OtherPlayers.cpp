@@ -44,12 +44,14 @@ void OtherPlayers::fill(std::vector<Ref<MatchPlayerVO>> players) {
   players_ = make<std::vector<Ref<MatchPlayerVO>>>(std::move(players));
   list_->setDataProvider(collect(players_));
   list_->scrollToPosition(0, 0);
-  chooseDirection();
+  updateScrolling();
 }
 
 // While there is something to scroll, only a finger that goes up takes a player along.
-void OtherPlayers::chooseDirection() {
-  auto direction = list_->maxHorizontalScrollPosition() > 0 ? Drag::vertical : Drag::any;
+void OtherPlayers::updateScrolling() {
+  bool scrolls = list_->maxHorizontalScrollPosition() > 0;
+  for (const char* arrow : {"mUpPageBtn", "mDownPageBtn"}) sprite_->child<Button>(arrow)->setEnabled(scrolls);
+  auto direction = scrolls ? Drag::vertical : Drag::any;
   for (const auto& row : list_->itemRenders()) static_cast<OtherPlayer&>(*row).token.drag->mDragDirection = direction;
 }
 
@@ -59,7 +61,7 @@ void OtherPlayers::update(const PlayerToken& token) {
     (*players_)[index] = token.member();
   } else {
     list_->dataProvider()->removeItemAt(index);
-    chooseDirection();
+    updateScrolling();
   }
 }
 

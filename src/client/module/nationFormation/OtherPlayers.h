@@ -13,7 +13,7 @@ class OtherPlayers {
   void turn(int pages);
 
  private:
-  void chooseDirection();
+  void updateScrolling();
 
   const Ref<LayoutSprite> sprite_;
   Ref<WidgetList> list_;

@@ -13,7 +13,8 @@ bool TacticsProxy::IsMatch() { return !Module::GetMediator("NationFormationModul
 
 void TacticsProxy::connection(const OpenBody& body) {
   mFromModule = body["module"].is<std::string>() ? body["module"].toText() : std::string();
-  lineup = std::dynamic_pointer_cast<EditedLineup>(IsMatch() ? Module::GetProxy("FormationModule") : Module::GetProxy("NationFormationModule"));
+  lineup = std::dynamic_pointer_cast<EditedLineup>(IsMatch() ? Module::GetProxy("FormationModule")
+                                                             : Module::GetProxy("NationFormationModule"));
   if (!lineup) lineup = make<EditedLineup>();
   isReady = IsMatch() || the<Dynamic>().inMatch || !request(Cmd::GET_CURR_TACTICS_INFO);
   if (isReady) Module::SendNotification(UPDATE_TACTICS);

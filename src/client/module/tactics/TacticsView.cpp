@@ -83,7 +83,8 @@ void TacticsView::updateDatas() {
   auto formation = FormationStatic::getFormationById(lineup().formationId);
   std::string shape = formation ? formation->name : "";
   left_->child<TextField>("curFormationNameTf")->text = shape;
-  left_->child<TextField>("battleValueTf")->text = std::to_string(Quick::updatePowerDetail(lineup().mainPlayers, lineup().formationId, lineup().useStanceId, lineup().hightPostion));
+  left_->child<TextField>("battleValueTf")->text = std::to_string(Quick::updatePowerDetail(
+      lineup().mainPlayers, lineup().formationId, lineup().useStanceId, lineup().hightPostion));
   addDots(shape);
   const auto& all = rows<AttackRoutineInfo>();
   filling_ = true;
@@ -99,7 +100,8 @@ void TacticsView::addDots(const std::string& shape) {
   int picture = 4;
   for (const std::string& line : text::split("1-" + shape, "-")) {
     for (int i = number::toInt(line); i > 0; i--)
-      board_->add(pack_->createImage("img_qiuyuandian_" + std::to_string(picture)))->place(kickOffSpot.x / boardUnit.x, kickOffSpot.y / boardUnit.y);
+      board_->add(pack_->createImage("img_qiuyuandian_" + std::to_string(picture)))
+          ->place(kickOffSpot.x / boardUnit.x, kickOffSpot.y / boardUnit.y);
     picture = std::max(1, picture - 1);
   }
 }
@@ -110,7 +112,8 @@ void TacticsView::onRoutine() {
   lineup().useAttackStyleId = routine->id;
   auto diagram = left_->child<LayoutSprite>("taoLuTu");
   diagram->removeAll(true);
-  if (std::string name = "spr_taolu_" + std::to_string(routine->id); pack_->hasSprite(name)) diagram->add(pack_->createSprite(name));
+  if (std::string name = "spr_taolu_" + std::to_string(routine->id); pack_->hasSprite(name))
+    diagram->add(pack_->createSprite(name));
   auto suitable = routine->getStanceInfoVec(lineup().formationId);
   stances_->setDataProvider(collect(suitable));
   stances_->setSelectedIndex(filling_ || suitable.empty() ? indexOfId(suitable, lineup().useStanceId) : 0);

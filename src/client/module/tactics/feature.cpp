@@ -1,5 +1,7 @@
-#include "module/tactics/TacticsProxy.h"
-#include "module/tactics/TacticsView.h"
 #include "runtime/Feature.h"
 
-const Feature tacticsFeature = screen<TacticsView, TacticsProxy>({.stem = "Tactics", .title = "战术", .isCloseAllModuleWhenOpen = false, .frame = {.isTopShow = false}});
+#include "module/tactics/TacticsProxy.h"
+#include "module/tactics/TacticsView.h"
+
+const Feature tacticsFeature = screen<TacticsView, TacticsProxy>(
+    {.stem = "Tactics", .title = "战术", .isCloseAllModuleWhenOpen = false, .frame = {.isTopShow = false}});

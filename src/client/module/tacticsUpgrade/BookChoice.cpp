@@ -24,7 +24,8 @@ class BookChoice::Row : public WidgetItemRenderer {
     auto book = TacticsStatic::getTacticsBookById(id_);
     std::string content;
     for (const auto& addition : book->addition.items)
-      content += (content.empty() ? "" : "、") + DescriptionInfoCache::getDescriptionStringById(addition[0]) + additionText(addition, own->bookLevel);
+      content += (content.empty() ? "" : "、") + DescriptionInfoCache::getDescriptionStringById(addition[0]) +
+                 additionText(addition, own->bookLevel);
     sprite_->name = "bookItemId_" + std::to_string(id_);
     sprite_->child<TextField>("tfName")->text = book->name;
     sprite_->child<TextField>("tfLevel")->text = std::to_string(own->bookLevel) + "级";
@@ -64,6 +65,7 @@ BookChoice::BookChoice(Ref<LayoutPack> pack, TacticsUpgradeProxy& proxy, std::fu
 
 void BookChoice::toggle(int bookId) {
   if (std::erase(chosen_, bookId)) return;
-  if (chosen_.size() >= TacticsUpgradeProxy::mostBooks) return ShowAlertMessage::onShow("最多选择5本战术书", {.style = Dialog::YES});
+  if (chosen_.size() >= TacticsUpgradeProxy::mostBooks)
+    return ShowAlertMessage::onShow("最多选择5本战术书", {.style = Dialog::YES});
   chosen_.push_back(bookId);
 }

@@ -18,9 +18,9 @@ Ref<TacticsBookVO> TacticsUpgradeProxy::book() const {
 
 bool TacticsUpgradeProxy::hasBiggerQuality() const {
   return book() && std::any_of(selectedBooks.begin(), selectedBooks.end(), [this](int id) {
-    auto chosen = TacticsStatic::getTacticsBookById(id);
-    return chosen && chosen->quality > book()->quality;
-  });
+           auto chosen = TacticsStatic::getTacticsBookById(id);
+           return chosen && chosen->quality > book()->quality;
+         });
 }
 
 void TacticsUpgradeProxy::notAvailable() {
@@ -30,7 +30,8 @@ void TacticsUpgradeProxy::notAvailable() {
 
 void TacticsUpgradeProxy::onBooks(Books offered) {
   chooseBooks = std::move(offered);
-  std::erase_if(chooseBooks, [](const auto& own) { return !own || !TacticsStatic::getTacticsBookById(own->tacticsXmlId); });
+  std::erase_if(chooseBooks,
+                [](const auto& own) { return !own || !TacticsStatic::getTacticsBookById(own->tacticsXmlId); });
   Module::SendNotification(CHOOSE);
 }
 

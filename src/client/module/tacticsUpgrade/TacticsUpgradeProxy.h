@@ -8,7 +8,8 @@
 class TacticsUpgradeProxy : public BaseProxy {
  public:
   using Books = std::vector<Ref<RoleTacticsBookVO>>;
-  static constexpr Notification<> UPDATE{"TacticsUpgradeProxy_UPDATE"}, CHOOSE{"TacticsUpgradeProxy_CHOOSE"}, AUTOADD{"TacticsUpgradeProxy_AUTOADD"}, UPGRADE{"TacticsUpgradeProxy_UPGRADE"};
+  static constexpr Notification<> UPDATE{"TacticsUpgradeProxy_UPDATE"}, CHOOSE{"TacticsUpgradeProxy_CHOOSE"},
+      AUTOADD{"TacticsUpgradeProxy_AUTOADD"}, UPGRADE{"TacticsUpgradeProxy_UPGRADE"};
   static constexpr size_t mostBooks = 5;
   TacticsUpgradeProxy() : BaseProxy("TacticsUpgradeProxy") {}
 

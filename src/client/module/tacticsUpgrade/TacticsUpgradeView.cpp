@@ -8,7 +8,8 @@
 #include "runtime/BaseMediator.h"
 
 TacticsUpgradeView::TacticsUpgradeView(BaseMediator& mediator)
-    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")), proxy_(mediator.proxy<TacticsUpgradeProxy>()) {
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
+      proxy_(mediator.proxy<TacticsUpgradeProxy>()) {
   // A book's record has neither experience nor a price, so there is no preview of what the chosen books bring.
   for (const char* preview : {"imgUp", "tfNewLevel", "imgBarNew"}) ui()->child<Node>(preview)->visible = false;
   ui()->child<TextField>("tfGold")->text = "0";
@@ -23,7 +24,8 @@ TacticsUpgradeView::TacticsUpgradeView(BaseMediator& mediator)
 void TacticsUpgradeView::updateDatas() {
   auto book = proxy_.book();
   int level = book ? proxy_.item->bookLevel : 0;
-  for (const char* field : {"tfLevel", "tfNowLevel"}) ui()->child<TextField>(field)->text = book ? std::to_string(level) + "级" : "";
+  for (const char* field : {"tfLevel", "tfNowLevel"})
+    ui()->child<TextField>(field)->text = book ? std::to_string(level) + "级" : "";
   ui()->child<TextField>("tfName")->text = book ? book->name : "";
   auto icon = ui()->child<LayoutSprite>("sprIcon");
   icon->visible = book != nullptr;
@@ -52,7 +54,10 @@ void TacticsUpgradeView::runBar(int level) {
   Engine::current().tweens.stop(*bar);
   setBar(isTop(level) ? 1 : 0);
   if (isTop(level) || level >= proxy_.item->bookLevel) return;
-  tween(scope(), *bar, secondsPerLevel).ease(ease::linear).value(0, 1, [this](double share) { setBar(share); }).onEnd([this, level] { runBar(level + 1); });
+  tween(scope(), *bar, secondsPerLevel)
+      .ease(ease::linear)
+      .value(0, 1, [this](double share) { setBar(share); })
+      .onEnd([this, level] { runBar(level + 1); });
 }
 
 void TacticsUpgradeView::setBar(double share) {
@@ -92,7 +97,8 @@ void TacticsUpgradeView::onTriggered(const std::string& name) {
 }
 
 void TacticsUpgradeView::upgrade() {
-  if (!proxy_.item || proxy_.selectedBooks.empty()) return ShowAlertMessage::onShow("请选择要消耗的战术书", {.style = Dialog::YES});
+  if (!proxy_.item || proxy_.selectedBooks.empty())
+    return ShowAlertMessage::onShow("请选择要消耗的战术书", {.style = Dialog::YES});
   auto ask = [this] {
     oldLevel_ = proxy_.item->bookLevel;
     proxy_.askForUpgrade();

@@ -1,5 +1,6 @@
-#include "module/tacticsUpgrade/TacticsUpgradeView.h"
 #include "runtime/Feature.h"
+
+#include "module/tacticsUpgrade/TacticsUpgradeView.h"
 
 namespace {
 struct TacticsUpgradeMediator : BaseMediator {
@@ -9,4 +10,9 @@ struct TacticsUpgradeMediator : BaseMediator {
 };
 }  // namespace
 
-const Feature tacticsUpgradeFeature = screen<TacticsUpgradeMediator, TacticsUpgradeProxy>({.stem = "TacticsUpgrade", .title = "战术升级", .isRemoveCommand = true, .isCloseAllModuleWhenOpen = false, .isHideAllModuleWenOpen = true});
+const Feature tacticsUpgradeFeature =
+    screen<TacticsUpgradeMediator, TacticsUpgradeProxy>({.stem = "TacticsUpgrade",
+                                                         .title = "战术升级",
+                                                         .isRemoveCommand = true,
+                                                         .isCloseAllModuleWhenOpen = false,
+                                                         .isHideAllModuleWenOpen = true});
