@@ -9,6 +9,7 @@
 #include "builder/Recordings.h"
 #include "builder/ResourceList.h"
 #include "builder/Sounds.h"
+#include "builder/models/Files.h"
 #include "codec/Json.h"
 #include "codec/VersionFile.h"
 #include "codec/ZipFile.h"
@@ -49,6 +50,7 @@ void Content::build(const std::filesystem::path& out) {
   addPacks(output);
   addPictures(output);
   addParticles(output);
+  models::addFiles(output, folder_, drawings_, layouts_);
   addTables(output);
   addTexts(output);
   addRecordings(output, folder_);

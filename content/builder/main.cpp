@@ -1,10 +1,12 @@
 #include <cstdio>
 
+#include "base/Text.h"
 #include "builder/Content.h"
 #include "builder/Disk.h"
 #include "builder/Preview.h"
 #include "builder/Sheet.h"
 #include "builder/UpdateSet.h"
+#include "builder/models/Show.h"
 
 namespace {
 
@@ -13,6 +15,8 @@ constexpr const char* usage =
     "pack update OLD NEW OUT               what an update server hands out, from two builds\n"
     "pack show PACK NAME OUT.png [--frame N]  a sprite, button, clip or image of content/ui/PACK.xml\n"
     "pack show PACK OUT.png                everything in it\n"
+    "pack show model NAME [VIEW] OUT.png   player, hair, or a model of content/models/scenery.xml\n"
+    "pack show motion ID,ID… OUT.png       actions of the player, a strip each\n"
     "pack sheet OUT.png [NAME]             the drawings whose name begins so\n";
 
 int run(std::vector<std::string> words) {
@@ -26,6 +30,13 @@ int run(std::vector<std::string> words) {
     Content(CONTENT_FOLDER).build(words[1]);
   } else if (command == "update" && words.size() == 4) {
     writeUpdate(words[1], words[2], words[3]);
+  } else if (command == "show" && (words.size() == 4 || words.size() == 5) && words[1] == "model") {
+    const std::string view = words.size() == 5 ? words[3] : "";
+    disk::write(words.back(), picture::encodePng(models::showModel(CONTENT_FOLDER, words[2], view)));
+  } else if (command == "show" && words.size() == 4 && words[1] == "motion") {
+    std::vector<int> actions;
+    for (const std::string& id : text::split(words[2], ",")) actions.push_back(std::atoi(id.c_str()));
+    disk::write(words.back(), picture::encodePng(models::showMotions(CONTENT_FOLDER, actions)));
   } else if (command == "show" && (words.size() == 3 || words.size() == 4)) {
     Content content(CONTENT_FOLDER, true);
     const PackSource &pack = content.pack(words[1]), &shared = content.pack("domainLib");
