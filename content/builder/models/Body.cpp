@@ -34,7 +34,7 @@ Mesh otherSide(Mesh mesh, const Skeleton& skeleton) {
 void hangOnArms(Mesh& shirt, const Skeleton& skeleton) {
   for (Vertex& vertex : shirt.vertices) {
     const vec3 at = vertex.position;
-    const float share = .3f * glm::smoothstep(11.f, 18.f, std::abs(at.x)) * glm::smoothstep(134.f, 147.f, at.y);
+    const float share = .22f * glm::smoothstep(11.f, 18.f, std::abs(at.x)) * glm::smoothstep(134.f, 147.f, at.y);
     if (share <= 0) continue;
     vertex.otherBone = skeleton.find(at.x > 0 ? "armL" : "armR");
     vertex.otherShare = share;

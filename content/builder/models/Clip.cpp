@@ -17,7 +17,9 @@ struct Leg {
         shin(skeleton.find(std::string("shin") + side)),
         foot(skeleton.find(std::string("foot") + side)) {}
 
-  vec3 span(const Pose& pose, float knee) const { return pose[shin].position + turned(xAxis, knee) * pose[foot].position; }
+  vec3 span(const Pose& pose, float knee) const {
+    return pose[shin].position + turned(xAxis, knee) * pose[foot].position;
+  }
 
   // The foot keeps its direction.
   void reach(Pose& pose, const Skeleton& skeleton, vec3 ankle) const {
@@ -57,7 +59,8 @@ Clip Clip::mirrored() const {
 void Clip::completeStride() {
   const Clip other = mirrored();
   for (auto& [frame, stance] : other.keys) keys[frame + length / 2] = stance;
-  for (const Plant& plant : other.plants) plants.push_back({plant.side, plant.from + length / 2, plant.to + length / 2});
+  for (const Plant& plant : other.plants)
+    if (!throughout(plant)) plants.push_back({plant.side, plant.from + length / 2, plant.to + length / 2});
 }
 
 // A cubic through the keys that never overshoots them.
@@ -73,7 +76,9 @@ Stance Clip::at(int frame) const {
   const float span = float(next->first - next[-1].first), t = float(frame - next[-1].first) / span;
   Stance stance;
   for (int i = 0; i < Stance::count; ++i) {
-    auto rise = [&](auto to) { return (to->second->values[i] - to[-1].second->values[i]) / float(to->first - to[-1].first); };
+    auto rise = [&](auto to) {
+      return (to->second->values[i] - to[-1].second->values[i]) / float(to->first - to[-1].first);
+    };
     auto slope = [&](auto key) {
       const float in = rise(key), out = rise(key + 1);
       return in * out > 0 ? 2 * in * out / (in + out) * span : 0;
@@ -90,7 +95,7 @@ void Clip::holdFoot(const Plant& plant, const Skeleton& skeleton, const std::vec
   auto footAt = [&](int frame) { return skeleton.inFigure(frames[wrapped(frame)])[Leg(skeleton, plant.side).foot]; };
   const int anchor = speed == 0 ? plant.from : (plant.from + plant.to) / 2;
   const vec3 place = footAt(anchor) * ballOfFoot;
-  const int release = plant.to - plant.from + 1 >= length ? 0 : releaseFrames;
+  const int release = throughout(plant) ? 0 : releaseFrames;
   for (int frame = plant.from - release; frame <= plant.to + release; ++frame) {
     if (!loops && frame != wrapped(frame)) continue;
     const int held = glm::clamp(frame, plant.from, plant.to);

@@ -27,6 +27,7 @@ struct Clip {
 
  private:
   Stance at(int frame) const;
+  bool throughout(const Plant& plant) const { return plant.to - plant.from + 1 >= length; }
   int wrapped(int frame) const { return loops ? (frame % length + length) % length : glm::clamp(frame, 0, length - 1); }
   void holdFoot(const Plant& plant, const Skeleton& skeleton, const std::vector<Pose>& frames,
                 std::vector<vec3>& ankles) const;

@@ -6,15 +6,15 @@
 
 #include <climits>
 
-#include "codec/ZipFile.h"
 #include "builder/models/Motions.h"
 #include "builder/models/Scenery.h"
+#include "codec/ZipFile.h"
 
 namespace models {
 namespace {
 
 const std::string root = "match/dll/";
-const std::string modelForm = "1 ";  // raise it when models of the same sources must be made again
+const std::string modelForm = "2 ";  // raise it when models of the same sources must be made again
 
 // The game appends the two animation sets to the frames that a figure has of its own.
 constexpr int firstSetStart = 210, secondSetStart = 1200;

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <glm/gtc/type_precision.hpp>
 
 #include "builder/models/Model.h"
@@ -81,8 +82,9 @@ class GlbWriter {
       const int wrap = material.repeats ? repeat : clamp, filter = material.trilinear ? trilinear : nearestMip;
       const int view = addView(picture::encodePng(render(*material.picture)));
       const int image = add("images", Value::map({{"bufferView", view}, {"mimeType", "image/png"}}));
-      const int sampler = add(
-          "samplers", Value::map({{"magFilter", int(linear)}, {"minFilter", filter}, {"wrapS", wrap}, {"wrapT", wrap}}));
+      const int sampler =
+          add("samplers",
+              Value::map({{"magFilter", int(linear)}, {"minFilter", filter}, {"wrapS", wrap}, {"wrapT", wrap}}));
       const int texture = add("textures", Value::map({{"source", image}, {"sampler", sampler}}));
       (*surface)["baseColorTexture"] = Value::map({{"index", texture}});
     }
@@ -140,7 +142,8 @@ class GlbWriter {
     if (const Value children = childrenOf(index); children.size()) made["children"] = children;
     auto primitives = make<List>();
     for (const Mesh& mesh : node.meshes) primitives->push_back(primitive(mesh, node.skinned));
-    if (!primitives->empty()) made["mesh"] = add("meshes", Value::map({{"name", node.name}, {"primitives", primitives}}));
+    if (!primitives->empty())
+      made["mesh"] = add("meshes", Value::map({{"name", node.name}, {"primitives", primitives}}));
     if (node.skinned) made["skin"] = addSkin();
     if (node.camera) {
       const Value lens = Value::map({{"yfov", M_PI / 4}, {"znear", 4.0}});
@@ -152,8 +155,9 @@ class GlbWriter {
   void addAnimation() {
     const auto& frames = model_.frames;
     auto timeOf = [&](const Pose& frame) { return float(&frame - frames.data()) / 30; };
-    const int times = addAccessor(frames, timeOf, "SCALAR", real,
-                                  {.members = {{"min", Value::list({0.0})}, {"max", Value::list({timeOf(frames.back())})}}});
+    const int times =
+        addAccessor(frames, timeOf, "SCALAR", real,
+                    {.members = {{"min", Value::list({0.0})}, {"max", Value::list({timeOf(frames.back())})}}});
     auto samplers = make<List>(), channels = make<List>();
     for (int bone = 0; bone < int(model_.bind.size()); ++bone) {
       auto addChannel = [&](const char* path, int values) {
@@ -161,9 +165,13 @@ class GlbWriter {
         channels->push_back(Value::map({{"sampler", int(samplers->size())}, {"target", target}}));
         samplers->push_back(Value::map({{"input", times}, {"output", values}}));
       };
-      addChannel("rotation", addAccessor(frames, [&](const Pose& pose) { return xyzw(pose[bone].rotation); }, "VEC4"));
-      if (model_.nodes[bone + 1].parent == 0)
-        addChannel("translation", addAccessor(frames, [&](const Pose& pose) { return pose[bone].position; }, "VEC3"));
+      addChannel("rotation", addAccessor(
+                                 frames, [&](const Pose& pose) { return xyzw(pose[bone].rotation); }, "VEC4"));
+      if (std::ranges::any_of(frames, [&](const Pose& pose) {
+            return pose[bone].position != model_.nodes[bone + 1].transform.position;
+          }))
+        addChannel("translation", addAccessor(
+                                      frames, [&](const Pose& pose) { return pose[bone].position; }, "VEC3"));
     }
     add("animations", Value::map({{"samplers", samplers}, {"channels", channels}}));
   }

@@ -44,7 +44,8 @@ std::vector<Loft::Ring> refined(const std::vector<Loft::Ring>& rings) {
     };
     if (glm::length(step) > 1.05f) {
       all.push_back(between(a, b, .5f));
-      all.back().radii += (slope(rings[i < 2 ? 0 : i - 2], a) - slope(b, rings[std::min(i + 1, rings.size() - 1)])) / 16.f;
+      all.back().radii +=
+          (slope(rings[i < 2 ? 0 : i - 2], a) - slope(b, rings[std::min(i + 1, rings.size() - 1)])) / 16.f;
     }
     all.push_back(b);
   }

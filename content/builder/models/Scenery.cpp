@@ -29,8 +29,14 @@ void Scenery::mark(pugi::xml_node made, const Source& source, pugi::xml_node fro
 
 Material Scenery::readMaterial(pugi::xml_node element, Drawings& drawings) const {
   auto is = [&](const char* flag) { return element.attribute(flag).as_bool(); };
-  Material material{element.attribute("name").value(), {}, is("shaded"), is("blended"), is("twoSided"), is("repeats"),
-                    is("trilinear"), element.attribute("order").as_int()};
+  Material material{element.attribute("name").value(),
+                    {},
+                    is("shaded"),
+                    is("blended"),
+                    is("twoSided"),
+                    is("repeats"),
+                    is("trilinear"),
+                    element.attribute("order").as_int()};
   if (pugi::xml_attribute picture = element.attribute("picture"))
     material.picture = drawings.make(picture.value(), {}, element.attribute("place").value(), true);
   return material;

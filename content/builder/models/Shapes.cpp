@@ -82,7 +82,8 @@ Mesh arc(Element element) {
 Mesh band(Element element) {
   const auto half = numbersOf(element, "around", {0, 0}), v = numbersOf(element, "v", {0, 1});
   const auto upper = numbersOf(element, "upper", {0, 0}), lower = numbersOf(element, "lower", {0, 0});
-  const int steps = int(numberOf(element, "steps", 5));
+  const std::vector<float> pace{numberOf(element, "pace", lower[0]), 0};
+  constexpr int steps = 5;  // of a corner
   const float tile = numberOf(element, "tile", 100);
   auto pointAt = [&](int index, const std::vector<float>& profile) {
     const int corner = index / (steps + 1) % 4;
@@ -94,15 +95,15 @@ Mesh band(Element element) {
   float u = numberOf(element, "u");
   for (int i = 0; i < 4 * (steps + 1); ++i) {
     std::vector<Vertex> corners;
-    const float lowerWidth = glm::distance(pointAt(i, lower), pointAt(i + 1, lower)) / tile;
+    const float width = glm::distance(pointAt(i, pace), pointAt(i + 1, pace)) / tile;
     for (bool low : {false, true}) {
       const vec3 left = pointAt(i, low ? lower : upper), right = pointAt(i + 1, low ? lower : upper);
-      const float middle = u + lowerWidth / 2, reach = glm::distance(left, right) / tile / 2;
+      const float middle = u + width / 2, reach = glm::distance(left, right) / tile / 2;
       corners.push_back({left, {middle - reach, v[low]}, colorOf(element, low)});
       corners.push_back({right, {middle + reach, v[low]}, colorOf(element, low)});
     }
     mesh.add(Mesh::grid(std::move(corners), 2));
-    u += lowerWidth;
+    u += width;
   }
   return mesh;
 }
@@ -185,9 +186,9 @@ vec3 pointOf(pugi::xml_node element, const char* attribute) {
 }
 
 Mesh shapeOf(pugi::xml_node element) {
-  static const std::map<std::string, Mesh (*)(Element)> kinds{
-      {"quad", quad}, {"tube", tube}, {"line", line},     {"arc", arc},
-      {"band", band}, {"lawn", lawn}, {"sphere", sphere}, {"football", football}};
+  static const std::map<std::string, Mesh (*)(Element)> kinds{{"quad", quad},     {"tube", tube},        {"line", line},
+                                                              {"arc", arc},       {"band", band},        {"lawn", lawn},
+                                                              {"sphere", sphere}, {"football", football}};
   const auto kind = kinds.find(element.name());
   if (kind == kinds.end())
     throw SourceError(element.attribute("place").value(), "there is no shape '" + std::string(element.name()) + "'");

@@ -31,7 +31,8 @@ void drawModel(Sketch& sketch, const Model& model, const Transform& place) {
     }
   }
   std::vector<Pixels> pictures;
-  for (const Material& material : model.materials) pictures.push_back(material.picture ? render(*material.picture) : Pixels());
+  for (const Material& material : model.materials)
+    pictures.push_back(material.picture ? render(*material.picture) : Pixels());
   for (auto& [order, item] : queue)
     sketch.draw(*item.first, item.second, model.materials[item.first->material], pictures[item.first->material]);
 }
@@ -55,7 +56,9 @@ struct Studio {
   void dress(int hairStyle) {
     style = hairStyle;
     auto choice = [&](int count) { return std::to_string((style - 1) % count); };
-    auto picture = [&](const char* name, const Variables& parameters) { return render(drawings.make(name, parameters, name)); };
+    auto picture = [&](const char* name, const Variables& parameters) {
+      return render(drawings.make(name, parameters, name));
+    };
     const std::string cut = std::to_string(style);
     looks[0] = picture("dressed-map", {{"skin", choice(6)}, {"colour", choice(12)}});
     looks[1] = picture("player-face", {{"seed", cut}, {"skin", choice(6)}, {"hair", cut}, {"hairColor", choice(4)}});
@@ -74,7 +77,8 @@ struct Studio {
     sketch.draw(Mesh::grid(floor, 2), {}, {}, {});
     const Pose bones = body.skeleton().inFigure(pose);
     for (const Mesh& mesh : figure.nodes.back().meshes)
-      sketch.draw(skinned(mesh, movesBetween(figure.bind, bones)), {}, figure.materials[mesh.material], looks[mesh.material]);
+      sketch.draw(skinned(mesh, movesBetween(figure.bind, bones)), {}, figure.materials[mesh.material],
+                  looks[mesh.material]);
     sketch.draw(hair.nodes[style - 1].meshes[0], bones[body.skeleton().find("head")], hair.materials[0], looks[2]);
     return sketch;
   }
@@ -89,7 +93,9 @@ Pixels showPlayer(const std::filesystem::path& folder) {
   auto cell = [&](const Model& figure, const Pose& pose, float degrees) {
     return studio.shoot(figure, pose, {380, 800}, degrees, 104, 225).pixels();
   };
-  return tiled({cell(fine, idle, 0), cell(fine, idle, 70), cell(fine, idle, 160), cell(fine, cheer, 20), cell(coarse, idle, 20)}, 5);
+  return tiled(
+      {cell(fine, idle, 0), cell(fine, idle, 70), cell(fine, idle, 160), cell(fine, cheer, 20), cell(coarse, idle, 20)},
+      5);
 }
 
 Pixels showHair(const std::filesystem::path& folder) {
@@ -137,15 +143,19 @@ Pixels showMotions(const std::filesystem::path& folder, const std::vector<int>& 
     const int length = int(frames.size()), contact = action.contact ? action.contact - action.first : -1;
     auto addCell = [&](int frame, float degrees) {
       Sketch sketch = studio.shoot(figure, frames[frame], {172, 200}, degrees, 112, 260);
-      if (frame == contact) drawModel(sketch, ball, {.position = frames[frame].back().position, .scale = 1 / figureScale});
+      if (frame == contact)
+        drawModel(sketch, ball, {.position = frames[frame].back().position, .scale = 1 / figureScale});
       cells.push_back(sketch.pixels());
     };
-    for (int i = 0; i < shown; ++i) addCell(contact >= 0 && i == contact * shown / length ? contact : i * length / shown, 65);
+    for (int i = 0; i < shown; ++i)
+      addCell(contact >= 0 && i == (contact * shown + length / 2) / length ? contact : i * length / shown, 65);
     addCell(contact < 0 ? length / 2 : contact, 0);
     const Clip& clip = studio.motions.clip(id);
     const vec3 touch = frames[std::max(contact, 0)].back().position * figureScale;
-    std::printf("%d: at a speed of %.1f, planted feet slide %.2f a frame", id, clip.speed, clip.sliding(studio.body.skeleton(), frames));
-    if (contact >= 0) std::printf("; the ball is met %.1f to his left, %.1f high, %.1f ahead", touch.x, touch.y, touch.z);
+    std::printf("%d: at a speed of %.1f, planted feet slide %.2f a frame", id, clip.speed,
+                clip.sliding(studio.body.skeleton(), frames));
+    if (contact >= 0)
+      std::printf("; the ball is met %.1f to his left, %.1f high, %.1f ahead", touch.x, touch.y, touch.z);
     std::puts("");
   }
   return tiled(cells, shown + 1);

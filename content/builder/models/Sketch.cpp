@@ -52,11 +52,14 @@ void Sketch::draw(const Mesh& mesh, const Transform& place, const Material& mate
 void Sketch::fill(const Vertex& a, const Vertex& b, const Vertex& c, const Material& material, const Pixels& picture) {
   const vec2 size(width_, height_);
   const vec3 closeness = -1.f / vec3(a.position.z, b.position.z, c.position.z);
-  auto onScreen = [&](const Vertex& v) { return size / 2.f + vec2(-v.position.x, v.position.y) * focus_ / v.position.z; };
+  auto onScreen = [&](const Vertex& v) {
+    return size / 2.f + vec2(-v.position.x, v.position.y) * focus_ / v.position.z;
+  };
   const vec2 p = onScreen(a), q = onScreen(b), r = onScreen(c);
   const float whole = area(p, q, r);
   if (whole == 0 || (whole < 0 && !material.twoSided)) return;
-  const glm::ivec2 low = glm::clamp(min(min(p, q), r), vec2(0), size), high = glm::clamp(max(max(p, q), r) + 1.f, vec2(0), size);
+  const glm::ivec2 low = glm::clamp(min(min(p, q), r), vec2(0), size),
+                   high = glm::clamp(max(max(p, q), r) + 1.f, vec2(0), size);
   for (int y = low.y; y < high.y; ++y) {
     for (int x = low.x; x < high.x; ++x) {
       const vec2 at = vec2(x, y) + .5f;
@@ -68,7 +71,8 @@ void Sketch::fill(const Vertex& a, const Vertex& b, const Vertex& c, const Mater
       const vec4 tint = a.color * weights.x + b.color * weights.y + c.color * weights.z;
       const vec4 color = texel(picture, a.uv * weights.x + b.uv * weights.y + c.uv * weights.z, material.repeats) *
                          vec4(vec3(tint) * tint.a, tint.a);
-      sample = material.blended ? vec4(vec3(color) + vec3(sample) * (1 - color.a), sample.w) : vec4(vec3(color), close);
+      const vec3 behind = material.blended ? vec3(sample) * (1 - color.a) : vec3(0);
+      sample = {vec3(color) + behind, material.blended && !material.shaded ? sample.w : close};
     }
   }
 }

@@ -5,16 +5,17 @@
 namespace models {
 namespace {
 
+constexpr float shoulderLift = 5;
 constexpr vec3 palm{0, -7, 0};  // from the wrist
 
 struct Limb {
   int first, count;
 };
 const std::multimap<std::string, Limb> limbs{
-    {"body", {Stance::body, 3}}, {"spine", {Stance::spine, 3}}, {"head", {Stance::head, 2}},
-    {"legL", {Stance::legL, 5}}, {"legR", {Stance::legR, 5}},   {"legs", {Stance::legL, 5}},
-    {"legs", {Stance::legR, 5}}, {"armL", {Stance::armL, 4}},   {"armR", {Stance::armR, 4}},
-    {"arms", {Stance::armL, 4}}, {"arms", {Stance::armR, 4}},   {"lift", {Stance::lift, 1}},
+    {"body", {Stance::body, 3}},  {"spine", {Stance::spine, 3}}, {"head", {Stance::head, 2}},
+    {"legL", {Stance::legL, 5}},  {"legR", {Stance::legR, 5}},   {"legs", {Stance::legL, 5}},
+    {"legs", {Stance::legR, 5}},  {"armL", {Stance::armL, 4}},   {"armR", {Stance::armR, 4}},
+    {"arms", {Stance::armL, 4}},  {"arms", {Stance::armR, 4}},   {"lift", {Stance::lift, 1}},
     {"shift", {Stance::shift, 2}}};
 const std::map<std::string, int> ballPlaces{
     {"footL", Stance::atFootL}, {"footR", Stance::atFootR}, {"handL", Stance::atHandL}, {"handR", Stance::atHandR},
@@ -67,8 +68,8 @@ void Stance::reach(char side, vec3 target, const Skeleton& skeleton) {
   const vec3 shoulder = joint("arm"), elbow = joint("fore"), wrist = joint("hand");
   float* arm = &values[side == 'L' ? armL : armR];
   auto palmAt = [&] {
-    return shoulder +
-           limbTurn(arm[0], arm[2], arm[3], side) * (elbow - shoulder + turned(xAxis, -arm[1]) * (wrist + palm - elbow));
+    return shoulder + limbTurn(arm[0], arm[2], arm[3], side) *
+                          (elbow - shoulder + turned(xAxis, -arm[1]) * (wrist + palm - elbow));
   };
   for (int step = 0; step < 1200; ++step) {
     const int angle = step % 4;
@@ -108,8 +109,10 @@ Pose Stance::pose(const Skeleton& skeleton) const {
     const quat thigh = turn("thigh"s + side, limbTurn(leg[0], leg[3], leg[4], side));
     const quat shin = turn("shin"s + side, turned(xAxis, leg[1]));
     turn("foot"s + side, ankleTurn(hips * thigh * shin, leg[2]));
-    turn("arm"s + side, limbTurn(arm[0], arm[2], arm[3], side));
-    turn("fore"s + side, turned(xAxis, -arm[1]));
+    // The elbow takes half of the twist, which would otherwise wring the sleeve; a raised arm lifts its shoulder.
+    const quat upper = turn("arm"s + side, limbTurn(arm[0], arm[2], arm[3] / 2, side));
+    turn("fore"s + side, limbTurn(0, 0, arm[3] / 2, side) * turned(xAxis, -arm[1]));
+    pose[skeleton.find("arm"s + side)].position.y += shoulderLift * glm::smoothstep(-.7f, .9f, (upper * -yAxis).y);
   }
   return pose;
 }

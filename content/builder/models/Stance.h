@@ -10,8 +10,23 @@ namespace models {
 struct Stance {
   // Where the values of each word begin. Those of the ball are weights of the places where it can be.
   enum Index {
-    body = 0, spine = 3, head = 6, legL = 8, legR = 13, armL = 18, armR = 22, lift = 26, shift = 27,
-    atFootL = 29, atFootR, atHandL, atHandR, atHands, atHead, atChest, count
+    body = 0,
+    spine = 3,
+    head = 6,
+    legL = 8,
+    legR = 13,
+    armL = 18,
+    armR = 22,
+    lift = 26,
+    shift = 27,
+    atFootL = 29,
+    atFootR,
+    atHandL,
+    atHandR,
+    atHands,
+    atHead,
+    atChest,
+    count
   };
   std::array<float, count> values{};
 
