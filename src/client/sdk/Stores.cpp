@@ -3,6 +3,7 @@
 #include "base/Number.h"
 #include "base/Text.h"
 #include "device/Extensions.h"
+#include "model/Dynamic.h"
 #include "model/table/CityInfo.h"
 #include "sdk/PlainSDK.h"
 #include "sdk/YBSDK.h"
@@ -56,7 +57,7 @@ void Stores::init() {
 
 void Stores::listenToPublisher() {
   the<Extensions>().listen(jrLogin, scope_, [this](const Extensions::Status& status) {
-    if (status.data.toText().empty()) return;
+    if (status.data.toText().empty() || the<Dynamic>().isLogin) return;
     Quick::logs("[AndroidExtensions.onStatusHandler] code: " + status.type);  // the data holds the token
     auto fields = text::split(status.data.toText(), "#");
     if (status.type != "VRTA_LOGIN_SUCC" || fields.size() < 3) return;
