@@ -12,7 +12,7 @@ std::vector<SocketInterest> TacticsProxy::listSocketInterests() {
 bool TacticsProxy::IsMatch() { return !Module::GetMediator("NationFormationModule"); }
 
 void TacticsProxy::connection(const OpenBody& body) {
-  mFromModule = body["module"].is<std::string>() ? body["module"].toText() : std::string();
+  if (body["module"].is<std::string>()) mFromModule = body["module"].toText();
   lineup = std::dynamic_pointer_cast<EditedLineup>(IsMatch() ? Module::GetProxy("FormationModule")
                                                              : Module::GetProxy("NationFormationModule"));
   if (!lineup) lineup = make<EditedLineup>();
