@@ -8,8 +8,8 @@ using testing::IsEmpty;
 
 struct ButtonTest : LayoutTest {
   ButtonTest() { hear({"mouseDown", "mouseMove", "mouseUp", "triggered", "HOLD_PRESSED"}); }
-  static Ref<LayoutSprite> skin(double width = 100, double height = 100) {
-    auto skin = make<LayoutSprite>();
+  static Ref<Container> skin(double width = 100, double height = 100) {
+    auto skin = make<Container>();
     skin->add(make<Image>(Texture::blank(width, height)));
     return skin;
   }
@@ -158,7 +158,7 @@ TEST_F(ButtonTest, CoolsDownToZero) {
 TEST_F(ButtonTest, ASpriteOfALayoutBecomesAButtonInItsPlace) {
   auto map = show(make<Container>());
   for (const char* name : {"a", "stadium", "b"}) map->add(skin())->name = name;
-  auto stadium = map->child<LayoutSprite>("stadium");
+  auto stadium = map->child<Container>("stadium");
   stadium->place(300, 40);
   auto button = make<GlowButton>(stadium);
   button->replaceSkinOnStage();

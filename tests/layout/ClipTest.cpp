@@ -29,20 +29,20 @@ TEST_F(ClipTest, ACardFlips) {
   hear({Event::triggered});
   int ends = 0;
   card->completeFunction = [&] { ends++; };
-  EXPECT_TRUE(card->findChild<LayoutImage>("back"));
-  EXPECT_FALSE(card->findChild<LayoutSprite>("face"));
+  EXPECT_TRUE(card->findChild<Image>("back"));
+  EXPECT_FALSE(card->findChild<Container>("face"));
 
   // Code fills the face while nobody sees it.
-  auto face = std::dynamic_pointer_cast<LayoutSprite>(card->instances("spr_face").at(0));
+  auto face = std::dynamic_pointer_cast<Container>(card->instances("spr_face").at(0));
   face->child<LayoutTextField>("nameTf")->text = "七号";
   face->child<Button>("btnTake")->setEnabled(false);
   frame();
-  EXPECT_EQ(card->child<LayoutImage>("back")->scaleX, 0.5);
+  EXPECT_EQ(card->child<Image>("back")->scaleX, 0.5);
   frame();
-  EXPECT_FALSE(card->findChild<LayoutImage>("back"));
-  EXPECT_EQ(card->child<LayoutSprite>("face"), face);
+  EXPECT_FALSE(card->findChild<Image>("back"));
+  EXPECT_EQ(card->child<Container>("face"), face);
   EXPECT_EQ(face->child<LayoutTextField>("nameTf")->text, "七号");
-  auto star = face->child<LayoutClip>("star");
+  auto star = face->child<Clip>("star");
   EXPECT_EQ(star->currentFrame(), 0) << "it stood still while it was hidden";
   frame();
   frame();
@@ -58,7 +58,7 @@ TEST_F(ClipTest, ACardFlips) {
   EXPECT_THAT(takeHeard(), ElementsAre("triggered"));
 
   card->playFromFrame("back");
-  EXPECT_TRUE(card->findChild<LayoutImage>("back"));
+  EXPECT_TRUE(card->findChild<Image>("back"));
   EXPECT_EQ(card->instances("img_star").size(), 3) << "those that no frame shows are there too";
   card->stop();
   frame();

@@ -30,34 +30,34 @@ struct ComponentsTest : LayoutTest {
 TEST_F(ComponentsTest, AreBuiltFromTheirPartsAndProperties) {
   auto labelled = skins;
   labelled.push_back("_labelTextField");
-  auto check = build<ZantCheckBox>("comp_checkbox_small", labelled, R"({"isSelected":true})");
+  auto check = build<CheckBox>("comp_checkbox_small", labelled, R"({"isSelected":true})");
   EXPECT_TRUE(check->isSelected());
   EXPECT_EQ(check->label->text, "文字");
   EXPECT_EQ(check->label->format, (TextFormat{"黑体", 24, 255, true}));
   tap({10, 10});
   EXPECT_FALSE(check->isSelected());
-  EXPECT_EQ(build<ZantTabRadio>("comp_tab_radio", skins)->label->text, "");
+  EXPECT_EQ(build<Radio>("comp_tab_radio", skins)->label->text, "");
 
-  EXPECT_EQ(build<WidgetSlider>("comp_widget_slider", {"track", "thumb"})->value(), 50);
-  EXPECT_EQ(build<WidgetSlider>("comp_widget_slider", {"track", "thumb"}, R"({"value":80})")->value(), 80);
-  auto bar = build<WidgetProgressBar>("comp_widget_progressbar", {"_backgroundSkin", "_fillSkin"}, R"({"maximum":9})");
+  EXPECT_EQ(build<Slider>("comp_widget_slider", {"track", "thumb"})->value(), 50);
+  EXPECT_EQ(build<Slider>("comp_widget_slider", {"track", "thumb"}, R"({"value":80})")->value(), 80);
+  auto bar = build<ProgressBar>("comp_widget_progressbar", {"_backgroundSkin", "_fillSkin"}, R"({"maximum":9})");
   EXPECT_EQ(bar->value, 0.3);
   EXPECT_EQ(bar->maximum, 9);
 
-  auto input = build<WidgetTextInput>("comp_widget_input", {"_textFormat"}, R"({"maxChars":4})");
+  auto input = build<TextInput>("comp_widget_input", {"_textFormat"}, R"({"maxChars":4})");
   EXPECT_EQ(input->prompt, "文字");
   EXPECT_EQ(input->left, 12);
   EXPECT_EQ(input->top, 6);
   EXPECT_EQ(input->maxChars, 4);
 
-  EXPECT_EQ(build<LayoutSprite>("comp_other", {"part"})->count(), 1);
+  EXPECT_EQ(build<Container>("comp_other", {"part"})->count(), 1);
   EXPECT_THAT(errors(), IsEmpty());
 }
 
 TEST_F(ComponentsTest, AMissingPartIsToldAndTheRestWorks) {
   std::vector<std::string> told;
   onError([&](const ErrorReport& report) { told.push_back(report.message); });
-  EXPECT_TRUE(build<WidgetSlider>("comp_widget_slider", {"track"}));
+  EXPECT_TRUE(build<Slider>("comp_widget_slider", {"track"}));
   onError(nullptr);
   EXPECT_THAT(told, ElementsAre(HasSubstr("thumb")));
 }

@@ -110,7 +110,7 @@ TEST_F(DragTest, WhatIsDraggedGoesWithItsScreen) {
 TEST_F(DragTest, ASwitchSnapsToTheNearerEnd) {
   auto dialog = show(make<Container>());
   dialog->add(make<Image>(Texture::blank(1000, 700)));
-  auto track = dialog->add(make<LayoutSprite>());
+  auto track = dialog->add(make<Container>());
   track->add(make<Image>(Texture::blank(100, 40)))->name = "imgBg";
   auto block = track->add(make<Image>(Texture::blank(40, 40)));
   block->name = "imgBlock";

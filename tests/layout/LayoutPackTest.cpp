@@ -19,16 +19,16 @@ TEST_F(LayoutPackTest, ChildrenLieAsTheirRecordsSay) {
                        ["tf", "text", 0, 0, 1, 1, 0, 0, 1, "title", 90, 30, "黑体", 255, 18, "right", true, false, "A"]]}})");
   auto ui = pack->createSprite("spr_ui");
   EXPECT_EQ(ui->name, "spr_ui");
-  auto photo = ui->child<LayoutImage>("photo");
+  auto photo = ui->child<Image>("photo");
   EXPECT_EQ(photo->exportName, "img_a");
   EXPECT_EQ(photo->pivotX, 5);
   EXPECT_NEAR((photo->matrix() * Point{5, 10}).x, 3, 1e-9);
   EXPECT_NEAR(std::atan2(photo->matrix().b, photo->matrix().a), M_PI / 6, 1e-9) << "equal skews turn";
-  auto box = ui->child<Scale9Image>("img_box");
+  auto box = ui->child<NineSlice>("img_box");
   EXPECT_EQ(box->width(), 200);
-  EXPECT_EQ(ui->child<ShapeImage>("tiles")->width(), 40);
+  EXPECT_EQ(ui->child<TiledImage>("tiles")->width(), 40);
   EXPECT_EQ(ui->child<Button>("btnOk")->text(), "OK");
-  EXPECT_EQ(ui->child<LayoutSprite>("inner")->child<LayoutImage>("img_a")->y, 2);
+  EXPECT_EQ(ui->child<Container>("inner")->child<Image>("img_a")->y, 2);
   auto title = ui->child<LayoutTextField>("title");
   EXPECT_EQ(title->align, Align::end);
   EXPECT_EQ(title->format, (TextFormat{"黑体", 18, 255, false, true}));
@@ -44,11 +44,11 @@ TEST_F(LayoutPackTest, FiltersAndClipsBelongToOneChild) {
      {"x": 1, "y": 2, "width": 3, "height": 4}],
     ["img_a", "img", 0,0,1,1,0,0,1,"b"]]}})");
   auto ui = pack->createSprite("spr_ui");
-  auto first = ui->child<LayoutSprite>("a");
+  auto first = ui->child<Container>("a");
   EXPECT_EQ(first->clip, (Rect{1, 2, 3, 4}));
   EXPECT_EQ(first->filter->matrix[0], 0.5);
   EXPECT_EQ(first->filter->matrix[4], 7);
-  EXPECT_FALSE(ui->child<LayoutImage>("b")->filter);
+  EXPECT_FALSE(ui->child<Image>("b")->filter);
 }
 
 TEST_F(LayoutPackTest, APictureThatComesLateTakesThePlaceOfItsBlank) {

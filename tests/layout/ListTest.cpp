@@ -4,12 +4,12 @@
 using testing::ElementsAre;
 
 struct ListTest : LayoutTest {
-  struct Row : WidgetItemRenderer {
+  struct Row : ListRow {
     Ref<TextField> text = add(make<TextField>(80, 30));
     Ref<Button> buy = add(make<Button>(make<Image>(Texture::blank(20, 30))));
     Row() { buy->x = 80; }
     void setData(const Value& item) override {
-      WidgetItemRenderer::setData(item);
+      ListRow::setData(item);
       text->text = item.toText();
     }
   };

@@ -36,7 +36,7 @@ TEST_F(PicturesTest, TheNewestPictureOfAnImageWins) {
   EXPECT_TRUE(headOf(*first));
   EXPECT_TRUE(same(image->texture, headOf(*second)));
 
-  Ref<LayoutSprite> card = make<LayoutSprite>();
+  Ref<Container> card = make<Container>();
   PhotoUtil::getPlayerHalfBodyPhoto(first, card);
   PhotoUtil::getPlayerHalfBodyPhoto(second, card);
   settle();
@@ -67,7 +67,7 @@ TEST_F(PicturesTest, NamesFromServersLeadNowhereElse) {
 }
 
 TEST_F(PicturesTest, ItemsHaveTheirIconAndPreciousOnesAFrame) {
-  auto box = make<LayoutSprite>();
+  auto box = make<Container>();
   for (const char* name : {"imgIcon", "qualityFrame"}) box->add(make<Image>())->name = name;
   auto frame = box->child<Image>("qualityFrame"), icon = box->child<Image>("imgIcon");
   int seen = 0;
@@ -127,7 +127,7 @@ TEST_F(PicturesTest, ASmallPhotoTakesTheHigherLevelOfTheLineUp) {
 }
 
 TEST_F(PicturesTest, ATitleTakesThePlaceThatALayoutKeeps) {
-  auto panel = layers().layerUI->add(make<LayoutSprite>());
+  auto panel = layers().layerUI->add(make<Container>());
   auto kept = panel->add(make<Image>());
   kept->name = "card2";
   kept->place(120, 40);

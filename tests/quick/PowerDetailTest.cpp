@@ -17,8 +17,8 @@ struct PowerDetail : testing::Test {
   }
 };
 
-Ref<LayoutSprite> spriteAt(const std::string& name, double x, double y) {
-  auto sprite = make<LayoutSprite>();
+Ref<Container> spriteAt(const std::string& name, double x, double y) {
+  auto sprite = make<Container>();
   sprite->name = name;
   sprite->place(x, y);
   return sprite;
@@ -32,7 +32,7 @@ Ref<T> named(const char* name) {
 }  // namespace
 
 TEST_F(PowerDetail, ShowsNoLineUpAsTheLeastOfEach) {
-  auto sprite = make<LayoutSprite>();
+  auto sprite = make<Container>();
   // An axis 100 long from the centre of the picture to each side.
   for (auto [name, x, y] : {std::tuple{"sprPoint", 100, 100},
                             {"sprshoot", 100, 0},
@@ -51,14 +51,14 @@ TEST_F(PowerDetail, ShowsNoLineUpAsTheLeastOfEach) {
   for (int times = 0; times < 2; times++) {  // a new drawing takes the place of the old one
     EXPECT_EQ(Quick::updatePowerDetail({}, 1, 2, 1, sprite.get(), {.vs = true, .opposite = true}), 0);
     EXPECT_EQ(sprite->count(), 12u);
-    auto row = sprite->child<LayoutSprite>("sprAttribute3");
+    auto row = sprite->child<Container>("sprAttribute3");
     EXPECT_EQ(row->child<TextField>("tfLabel")->text, "防守");
     EXPECT_EQ(row->child<TextField>("TfValue")->text, "0");
     Rect bar = row->child<NineSlice>("imgBar")->boundsInParent();
     EXPECT_NEAR(bar.width, 44.45, 0.01);
     EXPECT_NEAR(bar.right(), 130, 0.01);
   }
-  const Pixels& picture = sprite->child<LayoutImage>("imgPower_away")->texture->page->pixels;
+  const Pixels& picture = sprite->child<Image>("imgPower_away")->texture->page->pixels;
   auto alphaAt = [&](int x, int y) { return picture.rgba[(y * picture.width + x) * 4 + 3]; };
   EXPECT_GT(alphaAt(100, 70), 0) << "35 of 100";
   EXPECT_EQ(alphaAt(100, 60), 0);

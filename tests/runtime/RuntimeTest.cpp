@@ -4,7 +4,7 @@
 
 struct Kept : BaseMediator {
   explicit Kept(const std::string& stem) : BaseMediator({.stem = stem, .keepMode = true}, nullptr) {}
-  Ref<BaseView> createView() override { return make<BaseView>(this, make<LayoutSprite>()); }
+  Ref<BaseView> createView() override { return make<BaseView>(this, make<Container>()); }
 };
 
 struct RuntimeTest : QuickTest {};

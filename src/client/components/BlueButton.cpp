@@ -1,6 +1,6 @@
 #include "components/BlueButton.h"
 
-BlueButton::BlueButton(const Ref<LayoutSprite>& content) : content_(content ? content : make<LayoutSprite>()) {
+BlueButton::BlueButton(const Ref<Container>& content) : content_(content ? content : make<Container>()) {
   add(content_);
   touchGroup = true;
   skin_ = content_->findChild("_upSkin");

@@ -1,10 +1,10 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 
 // A button of its own kind: however long it is pressed, it is tapped when the finger is lifted without having left it.
 class BlueButton : public Container {
  public:
-  explicit BlueButton(const Ref<LayoutSprite>& content = nullptr);  // "_upSkin" and "_labelTextField"
+  explicit BlueButton(const Ref<Container>& content = nullptr);  // "_upSkin" and "_labelTextField"
 
   std::string text() const { return textOf("_labelTextField"); }
   void setText(const std::string& text) { setTextOf("_labelTextField", text); }
@@ -12,7 +12,7 @@ class BlueButton : public Container {
   bool enabled() const { return enabled_; }
   void setEnabled(bool enabled);
   void setDisabledSkin(Ref<Node> skin) { disabledSkin_ = std::move(skin); }
-  const Ref<LayoutSprite>& content() const { return content_; }
+  const Ref<Container>& content() const { return content_; }
 
  protected:
   std::string textOf(std::string_view name) const;
@@ -22,7 +22,7 @@ class BlueButton : public Container {
   void onTouch(const Touch& touch);
   void press(bool pressed);
 
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
   Ref<Node> skin_, disabledSkin_;
   bool enabled_ = true, pressed_ = false;
 };

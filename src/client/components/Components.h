@@ -1,5 +1,5 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "widget/CheckBox.h"
 #include "widget/ListWidget.h"
 #include "widget/ProgressBar.h"
@@ -7,19 +7,7 @@
 #include "widget/Slider.h"
 #include "widget/TextInput.h"
 
-void addStandardComponents();  // from then on layouts build the widgets below from their parts
-
-// The widgets that layouts name.
-using WidgetButton = ButtonWidget;
-using WidgetCheck = CheckBox;
-using WidgetTextInput = TextInput;
-using WidgetProgressBar = ProgressBar;
-using WidgetSlider = Slider;
-using ZantCheckBox = CheckBox;
-using ZantRadio = Radio;
-using ZantTabRadio = Radio;
-
-using WidgetItemRenderer = ListRow;
+void addStandardComponents();  // from then on layouts build those widgets from their parts
 
 // A list in one of three directions, without scroll bars.
 class WidgetList : public ListWidget {
@@ -27,5 +15,5 @@ class WidgetList : public ListWidget {
   static constexpr std::string_view HORIZONTAL = "Horizontal", VERTICAL = "Vertical", GRID = "Grid";
   WidgetList(double width, double height, double gap = 0, std::string_view direction = VERTICAL);
   // A layout shows two sample rows where the list belongs: it is as large as they are together, with their gap.
-  static Ref<WidgetList> inPlaceOf(LayoutSprite& rows);
+  static Ref<WidgetList> inPlaceOf(Container& rows);
 };

@@ -13,7 +13,7 @@ WidgetList::WidgetList(double width, double height, double gap, std::string_view
   }
 }
 
-Ref<WidgetList> WidgetList::inPlaceOf(LayoutSprite& rows) {
+Ref<WidgetList> WidgetList::inPlaceOf(Container& rows) {
   double gap = rows.count() < 2 ? 0 : rows.at(1)->y - rows.at(0)->boundsInParent().bottom();
   auto list = make<WidgetList>(rows.width(), rows.height(), gap);
   list->name = rows.name;

@@ -5,7 +5,7 @@
 
 namespace {
 // A part that must be there, or may be; null when it isn't. It leaves the content.
-Ref<Node> take(LayoutSprite& content, const char* name, bool needed = false) {
+Ref<Node> take(Container& content, const char* name, bool needed = false) {
   auto part = content.findChild(name);
   if (part)
     part->removeFromParent();
@@ -15,7 +15,7 @@ Ref<Node> take(LayoutSprite& content, const char* name, bool needed = false) {
 }
 
 using Part = std::pair<Skins::State, const char*>;
-void takeSkins(Skins& skins, LayoutSprite& content, std::initializer_list<Part> parts, bool allNeeded = false) {
+void takeSkins(Skins& skins, Container& content, std::initializer_list<Part> parts, bool allNeeded = false) {
   for (auto [state, name] : parts) {
     auto look = take(content, name, allNeeded || state == Skins::up);
     if (look) look->place(0, 0);
@@ -23,7 +23,7 @@ void takeSkins(Skins& skins, LayoutSprite& content, std::initializer_list<Part> 
   }
 }
 
-void takeLabel(ButtonWidget& button, LayoutSprite& content) {
+void takeLabel(ButtonWidget& button, Container& content) {
   auto text = content.findChild<TextField>("_labelTextField");
   if (!text) return;
   button.label->text = text->text;
@@ -33,7 +33,7 @@ void takeLabel(ButtonWidget& button, LayoutSprite& content) {
 }
 
 template <class Widget>
-Ref<Widget> check(const Ref<LayoutSprite>& content) {
+Ref<Widget> check(const Ref<Container>& content) {
   auto widget = make<Widget>();
   takeSkins(*widget->icon, *content,
             {{Skins::up, "_defaultSkin"},
@@ -47,14 +47,14 @@ Ref<Widget> check(const Ref<LayoutSprite>& content) {
   return widget;
 }
 
-Ref<Node> tab(const Ref<LayoutSprite>& content) {
-  auto widget = check<ZantTabRadio>(content);
+Ref<Node> tab(const Ref<Container>& content) {
+  auto widget = check<Radio>(content);
   widget->iconPlace = ButtonWidget::IconPlace::manual;
   return widget;
 }
 
-Ref<Node> button(const Ref<LayoutSprite>& content) {
-  auto widget = make<WidgetButton>();
+Ref<Node> button(const Ref<Container>& content) {
+  auto widget = make<ButtonWidget>();
   takeSkins(*widget->skin, *content,
             {{Skins::up, "_upSkin"},
              {Skins::down, "_downSkin"},
@@ -65,8 +65,8 @@ Ref<Node> button(const Ref<LayoutSprite>& content) {
   return widget;
 }
 
-Ref<Node> input(const Ref<LayoutSprite>& content) {
-  auto widget = make<WidgetTextInput>();
+Ref<Node> input(const Ref<Container>& content) {
+  auto widget = make<TextInput>();
   widget->skin->set(Skins::up, take(*content, "_backgroundSkin"));
   widget->skin->set(Skins::disabled, take(*content, "_backgroundDisabledSkin"));
   widget->skin->set(Skins::down, take(*content, "_backgroundFocusedSkin"));
@@ -79,8 +79,8 @@ Ref<Node> input(const Ref<LayoutSprite>& content) {
   return widget;
 }
 
-Ref<Node> progressBar(const Ref<LayoutSprite>& content) {
-  auto widget = make<WidgetProgressBar>();
+Ref<Node> progressBar(const Ref<Container>& content) {
+  auto widget = make<ProgressBar>();
   widget->background->set(Skins::up, take(*content, "_backgroundSkin", true));
   widget->background->set(Skins::disabled, take(*content, "_backgroundDisabledSkin"));
   widget->fill->set(Skins::up, take(*content, "_fillSkin", true));
@@ -88,8 +88,8 @@ Ref<Node> progressBar(const Ref<LayoutSprite>& content) {
   return widget;
 }
 
-Ref<Node> slider(const Ref<LayoutSprite>& content) {
-  auto widget = make<WidgetSlider>();
+Ref<Node> slider(const Ref<Container>& content) {
+  auto widget = make<Slider>();
   takeSkins(*widget->track, *content, {{Skins::up, "track"}});
   takeSkins(*widget->thumb, *content, {{Skins::up, "thumb"}});
   return widget;
@@ -127,17 +127,17 @@ void setProperties(Node& node, const Value& properties) {
 }  // namespace
 
 void addStandardComponents() {
-  const std::pair<const char*, std::function<Ref<Node>(const Ref<LayoutSprite>&)>> classes[] = {
+  const std::pair<const char*, std::function<Ref<Node>(const Ref<Container>&)>> classes[] = {
       {"comp_widget_button", button},
-      {"comp_widget_check", check<WidgetCheck>},
+      {"comp_widget_check", check<CheckBox>},
       {"comp_widget_input", input},
       {"comp_widget_progressbar", progressBar},
       {"comp_widget_slider", slider},
-      {"comp_checkbox", check<ZantCheckBox>},
-      {"comp_radio", check<ZantRadio>},
+      {"comp_checkbox", check<CheckBox>},
+      {"comp_radio", check<Radio>},
       {"comp_tab_radio", tab},
-      {"comp_blue_button", make<BlueButton, const Ref<LayoutSprite>&>},
-      {"comp_player_info_blue_button", make<PlayerInfoButton, const Ref<LayoutSprite>&>}};
+      {"comp_blue_button", make<BlueButton, const Ref<Container>&>},
+      {"comp_player_info_blue_button", make<PlayerInfoButton, const Ref<Container>&>}};
   for (const auto& [prefix, create] : classes)
     the<ComponentConfig>().addComponentClass(prefix, [create = create](const auto& content, const Value& properties) {
       auto component = create(content);

@@ -8,7 +8,7 @@ constexpr double pressedScale = 0.9;
 }
 
 Button::Button(Ref<Node> skin, const std::string& text, const std::string& textFont)
-    : tap(Triggered::on(*this)), content_(make<LayoutSprite>()), textFont_(textFont) {
+    : tap(Triggered::on(*this)), content_(make<Container>()), textFont_(textFont) {
   add(content_);
   touchGroup = true;
   tap.maxTime = 450;

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/EventLoop.h"
-#include "layout/LayoutSprite.h"
 #include "layout/Triggered.h"
+#include "layout/nodes.h"
 
 // The button of all screens: a skin that shrinks while it is pressed, a click, and the notifications of `Triggered`.
 class Button : public Container {
@@ -18,8 +18,8 @@ class Button : public Container {
   const Ref<Node>& skin() const { return skin_; }
   void setSkin(Ref<Node> skin);  // the old one and its label are disposed
   void setDisabledSkin(Ref<Node> skin) { disabledSkin_ = std::move(skin); }
-  Ref<LayoutSprite> skinSprite() const { return std::dynamic_pointer_cast<LayoutSprite>(skin_); }
-  const Ref<LayoutSprite>& content() const { return content_; }  // the skin, and what lies on it
+  Ref<Container> skinSprite() const { return std::dynamic_pointer_cast<Container>(skin_); }
+  const Ref<Container>& content() const { return content_; }  // the skin, and what lies on it
 
   // The label is the skin's own; one is made when a text needs it.
   const Ref<TextField>& textField() const { return label_; }
@@ -45,7 +45,7 @@ class Button : public Container {
   Ref<TextField> makeText() const;
   void coolDown();
 
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
   Ref<Node> skin_, disabledSkin_, shown_;
   Ref<TextField> label_, countdown_;
   std::string textFont_;

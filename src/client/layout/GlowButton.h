@@ -3,7 +3,7 @@
 
 // Turns a sprite of a finished layout into a button in its place, under its name. It glows while it is pressed.
 //
-//   make<GlowButton>(map->child<LayoutSprite>("btnStadium"))->replaceSkinOnStage();
+//   make<GlowButton>(map->child<Container>("btnStadium"))->replaceSkinOnStage();
 class GlowButton : public Button {
  public:
   explicit GlowButton(const Ref<Node>& skin = nullptr, const std::string& text = "", const std::string& textFont = "");

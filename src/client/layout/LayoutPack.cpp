@@ -169,8 +169,8 @@ Ref<Texture> LayoutPack::textureFor(
   return blank;
 }
 
-Ref<LayoutImage> LayoutPack::createImage(const std::string& name) const {
-  auto image = make<LayoutImage>();
+Ref<Image> LayoutPack::createImage(const std::string& name) const {
+  auto image = make<Image>();
   image->texture = textureFor(name, *image, [image = image.get()](auto& blank, auto& loaded) {
     if (image->texture == blank) image->texture = loaded;
   });
@@ -180,10 +180,10 @@ Ref<LayoutImage> LayoutPack::createImage(const std::string& name) const {
   return image;
 }
 
-Ref<Scale9Image> LayoutPack::createS9Image(const std::string& name) const {
+Ref<NineSlice> LayoutPack::createS9Image(const std::string& name) const {
   const Value& grid = record("s9", name);
   Rect center{grid[0].toDouble(), grid[1].toDouble(), grid[2].toDouble(), grid[3].toDouble()};
-  auto image = make<Scale9Image>();
+  auto image = make<NineSlice>();
   auto texture = textureFor(name, *image, [image = image.get(), center](auto& blank, auto& loaded) {
     if (image->texture() == blank) image->setTexture(loaded, center);
   });
@@ -194,8 +194,8 @@ Ref<Scale9Image> LayoutPack::createS9Image(const std::string& name) const {
   return image;
 }
 
-Ref<ShapeImage> LayoutPack::createShapeImage(const std::string& name) const {
-  auto image = make<ShapeImage>();
+Ref<TiledImage> LayoutPack::createShapeImage(const std::string& name) const {
+  auto image = make<TiledImage>();
   image->texture = textureFor(name, *image, [image = image.get()](auto& blank, auto& loaded) {
     if (image->texture == blank) image->texture = loaded;
   });
@@ -205,16 +205,16 @@ Ref<ShapeImage> LayoutPack::createShapeImage(const std::string& name) const {
   return image;
 }
 
-Ref<LayoutSprite> LayoutPack::container(const std::string& kind, const std::string& name) const {
-  auto sprite = make<LayoutSprite>();
+Ref<Container> LayoutPack::container(const std::string& kind, const std::string& name) const {
+  auto sprite = make<Container>();
   sprite->name = sprite->exportName = name;
   for (const Value& child : record(kind, name).items()) sprite->add(buildChild(child));
   return sprite;
 }
 
-Ref<LayoutSprite> LayoutPack::createSprite(const std::string& name) const { return container("spr", name); }
+Ref<Container> LayoutPack::createSprite(const std::string& name) const { return container("spr", name); }
 
-Ref<LayoutSprite> LayoutPack::createButtonSkin(const std::string& name) const { return container("btn", name); }
+Ref<Container> LayoutPack::createButtonSkin(const std::string& name) const { return container("btn", name); }
 
 Ref<Button> LayoutPack::createButton(const std::string& name) const {
   auto button = make<Button>(createButtonSkin(name));
@@ -238,7 +238,7 @@ Ref<Node> LayoutPack::build(const std::string& kind, const std::string& name, co
   if (kind == "comp") return createComponent(name, child[properties]);
   if (kind != "s9" && kind != "shapeImg") {
     Quick::logs("the pack '" + name_ + "' has '" + name + "' of the unknown kind '" + kind + "'", Log::error);
-    return make<LayoutSprite>();
+    return make<Container>();
   }
   Ref<Node> image;
   if (kind == "s9")
@@ -259,12 +259,12 @@ Ref<Node> LayoutPack::buildChild(const Value& child) const {
   put(placement(child, node));
   if (const Value& transform = child[colorTransform]; !transform.isNull()) node->filter = filterOf(transform);
   if (const Value& area = child[clipRect]; !area.isNull())
-    if (auto sprite = dynamic_cast<LayoutSprite*>(node.get())) sprite->clip = rectOf(area);
+    if (auto sprite = dynamic_cast<Container*>(node.get())) sprite->clip = rectOf(area);
   return node;
 }
 
 // A frame lists the children that it shows; one that it doesn't list is not there in it. 0 is the frame before.
-Ref<LayoutClip> LayoutPack::createClip(const std::string& name) const {
+Ref<Clip> LayoutPack::createClip(const std::string& name) const {
   const Value& data = record("mc", name);
   Clip::Instances instances;
   std::vector<Clip::Frame> frames;
@@ -288,7 +288,7 @@ Ref<LayoutClip> LayoutPack::createClip(const std::string& name) const {
   std::vector<Clip::Label> labels;
   for (const Value& label : data["labels"].items())
     labels.push_back({label[0].toText(), label[1].toInt(), label[2].toInt()});
-  auto clip = make<LayoutClip>(std::move(frames), std::move(labels), std::move(instances));
+  auto clip = make<Clip>(std::move(frames), std::move(labels), std::move(instances));
   clip->loop = data["loop"].toBool();
   clip->name = clip->exportName = name;
   the<LayoutUpdateManager>().addLayoutClip(clip);

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "layout/Button.h"
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "load/AssetStore.h"
 
 // What the layouts of one pack are built from. Each call builds anew; children carry their instance names:
@@ -17,14 +17,14 @@ class LayoutPack {
   const Ref<AssetStore> assets;
 
   // A record that doesn't exist is reported, and something empty takes its place.
-  Ref<LayoutSprite> createSprite(const std::string& name) const;
-  Ref<LayoutImage> createImage(const std::string& name) const;
+  Ref<Container> createSprite(const std::string& name) const;
+  Ref<Image> createImage(const std::string& name) const;
   Ref<Button> createButton(const std::string& name) const;
-  Ref<LayoutSprite> createButtonSkin(const std::string& name) const;
-  Ref<Scale9Image> createS9Image(const std::string& name) const;
-  Ref<ShapeImage> createShapeImage(const std::string& name) const;
+  Ref<Container> createButtonSkin(const std::string& name) const;
+  Ref<NineSlice> createS9Image(const std::string& name) const;
+  Ref<TiledImage> createShapeImage(const std::string& name) const;
   Ref<Node> createComponent(const std::string& name, const Value& properties = {}) const;
-  Ref<LayoutClip> createClip(const std::string& name) const;
+  Ref<Clip> createClip(const std::string& name) const;
 
   bool hasSprite(const std::string& name) const { return has("spr", name); }
   bool hasImage(const std::string& name) const { return has("img", name); }
@@ -38,7 +38,7 @@ class LayoutPack {
 
   bool has(const std::string& kind, const std::string& name) const;
   const Value& record(const std::string& kind, const std::string& name) const;
-  Ref<LayoutSprite> container(const std::string& kind, const std::string& name) const;
+  Ref<Container> container(const std::string& kind, const std::string& name) const;
   Ref<Node> build(const std::string& kind, const std::string& name, const Value& child) const;
   Ref<Node> buildChild(const Value& child) const;
   void addInstances(Clip::Instances& instances, const Value& clip) const;

@@ -3,7 +3,7 @@
 #include "base/Slots.h"
 #include "utils/WorldFrame.h"
 
-void LayoutUpdateManager::addLayoutClip(const Ref<LayoutClip>& clip) {
+void LayoutUpdateManager::addLayoutClip(const Ref<Clip>& clip) {
   clips_.push_back(clip);
   the<WorldFrame>().addEnterFrame("LayoutUpdateManager", scope_, [this] { update(); });
 }

@@ -6,7 +6,7 @@ namespace {
 constexpr double seatAcross = 120, seatDown = 100, matchSeatDown = 120, benchWidth = 230, benchHeight = 460;
 }
 
-Bench::Bench(Ref<LayoutSprite> place, Ref<LayoutPack> pack, bool forMatch)
+Bench::Bench(Ref<Container> place, Ref<LayoutPack> pack, bool forMatch)
     : pack_(std::move(pack)),
       scroller_(forMatch ? place->add(make<ScrollContainer>(benchWidth, benchHeight)) : nullptr),
       place_(scroller_ ? scroller_->content : place) {

@@ -7,7 +7,7 @@
 // match is as long as its list of players, and scrolls.
 class Bench {
  public:
-  Bench(Ref<LayoutSprite> place, Ref<LayoutPack> pack, bool forMatch);
+  Bench(Ref<Container> place, Ref<LayoutPack> pack, bool forMatch);
 
   struct Seats {
     std::vector<Ref<MatchPlayerVO>> players;  // null: an empty seat

@@ -16,13 +16,13 @@ void showName(const Button& button, const std::string& name) {
   button.skinSprite()->child<TextField>("formationTf")->text = name;
 }
 
-struct FormationRow : WidgetItemRenderer {
+struct FormationRow : ListRow {
   FormationRow(const LayoutPack& pack, const bool& open)
       : button(add(pack.createButton("btn_formationSettings"))), open(open) {
     button->skinSprite()->child<Node>("trigleImg")->visible = false;
   }
   void setData(const Value& id) override {
-    WidgetItemRenderer::setData(id);
+    ListRow::setData(id);
     name = nameOf(id.toInt());
     showName(*button, name);
     visible = true;
@@ -33,7 +33,7 @@ struct FormationRow : WidgetItemRenderer {
 };
 }  // namespace
 
-FormationPicker::FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack, Look look)
+FormationPicker::FormationPicker(Ref<Container> place, Ref<LayoutPack> pack, Look look)
     : place_(std::move(place)),
       pack_(std::move(pack)),
       button_(place_->child<Button>("formationBtn")),

@@ -10,7 +10,7 @@ class FormationPicker {
     double flightSeconds;  // of the chosen row, up into the button
     bool listOnTop;
   };
-  FormationPicker(Ref<LayoutSprite> place, Ref<LayoutPack> pack, Look look);
+  FormationPicker(Ref<Container> place, Ref<LayoutPack> pack, Look look);
 
   std::function<void(int id)> picked;   // at once: the players can take their places
   std::function<void(int id)> changed;  // the choice has reached the button
@@ -26,7 +26,7 @@ class FormationPicker {
   bool showCurrent(int id);  // false: the rows have stayed as they were
   void onChoice();
 
-  const Ref<LayoutSprite> place_;
+  const Ref<Container> place_;
   const Ref<LayoutPack> pack_;
   const Ref<Button> button_;
   const Ref<WidgetList> list_;

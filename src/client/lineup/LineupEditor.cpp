@@ -16,16 +16,16 @@ std::vector<Ref<PlayerVO>> playersOf(const Tokens& tokens) {
 }
 }  // namespace
 
-LineupEditor::LineupEditor(const LayoutSprite& ui, const Ref<LayoutPack>& pack, EditedLineup& lineup)
+LineupEditor::LineupEditor(const Container& ui, const Ref<LayoutPack>& pack, EditedLineup& lineup)
     : lineup_(lineup),
       forMatch_(lineup.occasion != EditedLineup::standing),
-      left(ui.child<LayoutSprite>("leftSpr")),
-      right(ui.child<LayoutSprite>("rightSpr")),
-      field(ui.child<LayoutSprite>("formationSpr")),
+      left(ui.child<Container>("leftSpr")),
+      right(ui.child<Container>("rightSpr")),
+      field(ui.child<Container>("formationSpr")),
       pitch(*field, forMatch_ ? matchField : standingField, lineup),
-      bench(right->child<LayoutSprite>("tibuSpr"), pack, forMatch_),
+      bench(right->child<Container>("tibuSpr"), pack, forMatch_),
       exchange(pitch, bench, *right, forMatch_),
-      picker(left->child<LayoutSprite>("formationSettingContianer"), pack, forMatch_ ? matchList : standingList),
+      picker(left->child<Container>("formationSettingContianer"), pack, forMatch_ ? matchList : standingList),
       tip_(left, pack, forMatch_),
       strength_(left, pack),
       leftX_(left->x),

@@ -14,9 +14,9 @@ class LineupEditor {
 
  public:
   using Members = std::vector<Ref<MatchPlayerVO>>;
-  LineupEditor(const LayoutSprite& ui, const Ref<LayoutPack>& pack, EditedLineup& lineup);
+  LineupEditor(const Container& ui, const Ref<LayoutPack>& pack, EditedLineup& lineup);
 
-  const Ref<LayoutSprite> left, right, field;
+  const Ref<Container> left, right, field;
   Pitch pitch;
   Bench bench;
   PlayerExchange exchange;

@@ -10,7 +10,7 @@ constexpr int stranger = 10001;  // stands for a player whom nobody knows
 constexpr double riseSeconds = 0.3, rowSeconds = 0.2, riseHeight = 20;
 }  // namespace
 
-MatchFormationItem::MatchFormationItem(LayoutSprite& board, Point origin, Point unit)
+MatchFormationItem::MatchFormationItem(Container& board, Point origin, Point unit)
     : place_(board.add(make<Container>())), unit_(unit) {
   place_->place(origin.x, origin.y);
   place_->touchable = false;

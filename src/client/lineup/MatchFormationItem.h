@@ -1,5 +1,5 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "model/table/FormationCoordinateVO.h"
 
 // A line-up to look at: its players come in line after line, the forwards first.
@@ -10,7 +10,7 @@ class MatchFormationItem {
     int level = 0;  // 0: as the table has him
   };
   // A layout's field, 1020 wide and 1575 long, lies on the sprite at `origin`, made smaller by `unit`.
-  MatchFormationItem(LayoutSprite& board, Point origin, Point unit);
+  MatchFormationItem(Container& board, Point origin, Point unit);
 
   // The members stand in the order of the slots. Without a layout everything stays as it was.
   void updateData(const std::vector<Member>& members, const Ref<FormationCoordinateVO>& layout, bool myTeam = false);

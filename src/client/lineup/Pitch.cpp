@@ -7,7 +7,7 @@ namespace {
 constexpr double runSeconds = 0.5;
 }
 
-Pitch::Pitch(LayoutSprite& sprite, Field field, EditedLineup& lineup)
+Pitch::Pitch(Container& sprite, Field field, EditedLineup& lineup)
     : place_(sprite.add(make<Container>())), field_(field), lineup_(lineup) {
   place_->name = "formationV";
   place_->place(field.origin.x, field.origin.y);

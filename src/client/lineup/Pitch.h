@@ -9,7 +9,7 @@ class Pitch {
   struct Field {
     Point origin, unit;
   };
-  Pitch(LayoutSprite& sprite, Field field, EditedLineup& lineup);
+  Pitch(Container& sprite, Field field, EditedLineup& lineup);
 
   // In the order of the slots; each is new, and `made` is told of it.
   void fill(const std::vector<Ref<MatchPlayerVO>>& starters, const std::function<void(PlayerToken&)>& made);

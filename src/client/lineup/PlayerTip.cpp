@@ -31,7 +31,7 @@ std::vector<Line> linesOf(const PlayerVO& player) {
 }
 }  // namespace
 
-PlayerTip::PlayerTip(Ref<LayoutSprite> column, Ref<LayoutPack> pack, bool forMatch)
+PlayerTip::PlayerTip(Ref<Container> column, Ref<LayoutPack> pack, bool forMatch)
     : column_(std::move(column)), pack_(std::move(pack)), forMatch_(forMatch) {}
 
 void PlayerTip::add(PlayerToken& token) {
@@ -71,7 +71,7 @@ void PlayerTip::show(const PlayerVO& player) {
     block->y = combosY + comboHeight * k;
     block->child<TextField>("tfName")->text = combo->name;
     for (int j = 1; j <= 5; j++) {
-      auto place = block->child<LayoutSprite>("sprPlayer" + std::to_string(j));
+      auto place = block->child<Container>("sprPlayer" + std::to_string(j));
       auto member = PlayerStatic::getPlayerById(combo->players[j - 1]);
       place->visible = member != nullptr;
       if (!member) continue;

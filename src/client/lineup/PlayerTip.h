@@ -6,7 +6,7 @@
 class PlayerTip {
  public:
   // For a match it also shows for a player who is being dragged, names only his line, and stands at the column's foot.
-  PlayerTip(Ref<LayoutSprite> column, Ref<LayoutPack> pack, bool forMatch);
+  PlayerTip(Ref<Container> column, Ref<LayoutPack> pack, bool forMatch);
   void add(PlayerToken& token);
   void hide();
 
@@ -14,10 +14,10 @@ class PlayerTip {
   void onTouch(const PlayerToken& token, const Touch& touch);
   void show(const PlayerVO& player);
 
-  const Ref<LayoutSprite> column_;
+  const Ref<Container> column_;
   const Ref<LayoutPack> pack_;
   const bool forMatch_;
-  Ref<LayoutSprite> tip_;
+  Ref<Container> tip_;
   Point touchedAt_;
   TimerId hold_ = 0;
   Scope scope_;

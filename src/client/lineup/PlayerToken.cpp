@@ -9,8 +9,8 @@ constexpr double flightSeconds = 0.5, choiceSeconds = 0.3, choiceHeight = 5;
 constexpr int white = 0xFFFFFF;
 }  // namespace
 
-PlayerToken::PlayerToken(Place where, Ref<LayoutSprite> emptySeat)
-    : Button(make<LayoutSprite>()), where(where), face_(skinSprite()), emptySeat_(std::move(emptySeat)) {
+PlayerToken::PlayerToken(Place where, Ref<Container> emptySeat)
+    : Button(make<Container>()), where(where), face_(skinSprite()), emptySeat_(std::move(emptySeat)) {
   if (emptySeat_) face_->add(emptySeat_);
   setMember(nullptr);
 }

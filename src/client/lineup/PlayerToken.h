@@ -10,7 +10,7 @@
 class PlayerToken : public Button {
  public:
   enum Place { pitch, bench, others };
-  explicit PlayerToken(Place where, Ref<LayoutSprite> emptySeat = nullptr);
+  explicit PlayerToken(Place where, Ref<Container> emptySeat = nullptr);
 
   const Place where;
   Point home;                  // in its parent
@@ -40,8 +40,8 @@ class PlayerToken : public Button {
   void showSlot();
   void rename();
 
-  const Ref<LayoutSprite> face_, emptySeat_;
-  Ref<LayoutSprite> photo_;  // on the face, unless it flies
+  const Ref<Container> face_, emptySeat_;
+  Ref<Container> photo_;  // on the face, unless it flies
   Ref<MatchPlayerVO> member_;
   Ref<PlayerVO> player_;
   Ref<RoleBackUpVO> lock_;

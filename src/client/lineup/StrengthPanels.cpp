@@ -13,7 +13,7 @@ struct LastPanel {
 };
 
 // Its players shine while a finger rests on it.
-class ComboRow : public WidgetItemRenderer {
+class ComboRow : public ListRow {
  public:
   ComboRow(const LayoutPack& pack, const StrengthPanels& panels)
       : panels_(panels), sprite_(add(pack.createSprite("spr_comboRender"))) {
@@ -22,7 +22,7 @@ class ComboRow : public WidgetItemRenderer {
   }
 
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     combo_ = item.record<ComboVO>();
     sprite_->child<TextField>("tfName")->text = combo_->name;
     std::string content;
@@ -45,16 +45,16 @@ class ComboRow : public WidgetItemRenderer {
   }
 
   const StrengthPanels& panels_;
-  const Ref<LayoutSprite> sprite_;
+  const Ref<Container> sprite_;
   Ref<ComboVO> combo_;
   TimerId hold_ = 0;
 };
 }  // namespace
 
-StrengthPanels::StrengthPanels(Ref<LayoutSprite> column, Ref<LayoutPack> pack)
+StrengthPanels::StrengthPanels(Ref<Container> column, Ref<LayoutPack> pack)
     : column_(std::move(column)),
-      power_(column_->child<LayoutSprite>("sprPower")),
-      combo_(column_->child<LayoutSprite>("sprCombo")),
+      power_(column_->child<Container>("sprPower")),
+      combo_(column_->child<Container>("sprCombo")),
       powerButton_(column_->child<Button>("btnPower")),
       comboButton_(column_->child<Button>("btnPillar")),
       comboButtonY_(comboButton_->y),
@@ -78,7 +78,7 @@ int StrengthPanels::update(const EditedLineup& lineup, const std::vector<Ref<Pla
     players.insert(players.end(), substitutes.begin(), substitutes.end());
     combos_->setDataProvider(collect(ComboStatic::completeCombos(players)));
   }
-  column_->child<LayoutSprite>("sprBattle")->child<TextField>("battleValueTf")->text = std::to_string(total);
+  column_->child<Container>("sprBattle")->child<TextField>("battleValueTf")->text = std::to_string(total);
   return total;
 }
 

@@ -7,7 +7,7 @@
 // of the two is remembered for all editors.
 class StrengthPanels {
  public:
-  StrengthPanels(Ref<LayoutSprite> column, Ref<LayoutPack> pack);
+  StrengthPanels(Ref<Container> column, Ref<LayoutPack> pack);
 
   std::function<void()> switched;
   std::function<void(const std::vector<int>& playerIds)> highlight;  // a finger rests on their combination; or nobody's
@@ -20,7 +20,7 @@ class StrengthPanels {
   void show(double seconds);
   void cut();
 
-  const Ref<LayoutSprite> column_, power_, combo_;
+  const Ref<Container> column_, power_, combo_;
   const Ref<Button> powerButton_, comboButton_;
   const double comboButtonY_;  // below the figures
   const Ref<WidgetList> combos_;

@@ -29,15 +29,15 @@ void removeMask(const Container& layer) {
   if (auto mask = layer.findChild(maskName)) mask->dispose();
 }
 
-Ref<LayoutSprite> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
-                        Container& maskLayer) {
+Ref<Container> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
+                     Container& maskLayer) {
   removeMask(maskLayer);
   auto mask = maskLayer.add(Quick::fullScreenQuad(0.8));
   mask->name = maskName;
   auto sprite = layers().layerTip->add((pack ? *pack : Quick::domainPack()).createSprite(uiName));
   sprite->onDispose = [&maskLayer] { removeMask(maskLayer); };
   Quick::updateStageSizeHalf(*sprite);
-  auto track = sprite->findChild<LayoutSprite>("sprSlider");
+  auto track = sprite->findChild<Container>("sprSlider");
   auto silenced = track ? make<SliderBlock>(*track, Quick::isRecordDate(uiName)) : nullptr;
   auto answer = [=, sprite = sprite.get()](Callback<> chosen) {
     if (silenced) Quick::recordDate(uiName, silenced->state());
@@ -120,7 +120,7 @@ void Alert::AlertNative(const std::string& msg, const Dialog& dialog) {
   dialog.ok();
 }
 
-Ref<LayoutSprite> Alert::AlertUI(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
+Ref<Container> Alert::AlertUI(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
   auto& maskLayer = *layers().layerUIOver;
   if (buttons.costsDiamonds && the<DiamondDialogs>().confirmed) {
     removeMask(maskLayer);
@@ -136,7 +136,7 @@ Ref<LayoutSprite> Alert::AlertUI(const std::string& uiName, const DialogButtons&
   return sprite;
 }
 
-Ref<LayoutSprite> Quick::ShowAlertTip(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
+Ref<Container> Quick::ShowAlertTip(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack) {
   return popUp(uiName, buttons, pack, *layers().layerTip);
 }
 

@@ -17,8 +17,7 @@ void AlertNative(const std::string& msg, const Dialog& dialog = {});
 
 // A sprite of a layout as a dialog; null when nobody needs to be asked. Where it has a slide switch ("sprSlider"), the
 // user can silence it for the day: ask `Quick::isRecordDate(uiName)` first.
-Ref<LayoutSprite> AlertUI(const std::string& uiName, const DialogButtons& buttons = {},
-                          const LayoutPack* pack = nullptr);
+Ref<Container> AlertUI(const std::string& uiName, const DialogButtons& buttons = {}, const LayoutPack* pack = nullptr);
 
 void buyCurrency(int item);  // gold, points or stamina for diamonds: a dialog over the screen
 
@@ -36,6 +35,6 @@ void GoToMatch();  // the match screen that suits the server on which the manage
 
 namespace Quick {
 // A sprite of a layout as a plain pop-up over a dark screen.
-Ref<LayoutSprite> ShowAlertTip(const std::string& uiName, const DialogButtons& buttons = {},
-                               const LayoutPack* pack = nullptr);
+Ref<Container> ShowAlertTip(const std::string& uiName, const DialogButtons& buttons = {},
+                            const LayoutPack* pack = nullptr);
 }  // namespace Quick

@@ -6,8 +6,8 @@
 #include "quick/ItemCell.h"
 
 namespace {
-Ref<LayoutSprite> partWithAmounts(const Ref<LayoutSprite>& dialog) {
-  auto part = dialog->findChild<LayoutSprite>("notTouchCloseArea");
+Ref<Container> partWithAmounts(const Ref<Container>& dialog) {
+  auto part = dialog->findChild<Container>("notTouchCloseArea");
   return part ? part : dialog;
 }
 }  // namespace
@@ -23,7 +23,7 @@ AmountDialog::AmountDialog(const LayoutPack& pack, Trade trade, std::function<vo
   auto description = ui_->child<TextField>("description");
   description->text = item ? item->description : "";
   description->verticalAlign = Align::start;
-  Quick::showItem(*ui_->child<LayoutSprite>("iconBox"), trade_.itemId, trade_.owned);
+  Quick::showItem(*ui_->child<Container>("iconBox"), trade_.itemId, trade_.owned);
   count_.set(trade_.first, trade_.most);
   showCount();
   ui_->on(Event::triggered, ui_->scope(), [this, agreed = std::move(agreed)](Event& event) {

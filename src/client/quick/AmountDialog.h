@@ -20,7 +20,7 @@ class AmountDialog {
  private:
   void showCount();
 
-  const Ref<LayoutSprite> ui_, amounts_;
+  const Ref<Container> ui_, amounts_;
   const Trade trade_;
   Stepper count_;
 };

@@ -12,19 +12,19 @@ ItemCell::ItemCell(Ref<LayoutPack> pack, std::string sign)
 }
 
 void ItemCell::setData(const Value& cell) {
-  WidgetItemRenderer::setData(cell);
+  ListRow::setData(cell);
   if (auto stack = cell.record<MyBagDTO>())
     Quick::showItem(*icon_, stack->itemXmlId, sign_ + std::to_string(stack->amount));
 }
 
 void ItemCell::setSelected(bool selected) {
-  WidgetItemRenderer::setSelected(selected);
+  ListRow::setSelected(selected);
   if (choice_) choice_->dispose();
   choice_ = selected ? add(pack_->createClip("mc_daoju_xuanzhong_xiaoguo")) : nullptr;
   if (choice_) choice_->touchable = false;
 }
 
-void Quick::showItem(const LayoutSprite& iconBox, int itemId, const std::string& number) {
+void Quick::showItem(const Container& iconBox, int itemId, const std::string& number) {
   replaceIcon(iconBox, itemId);
   iconBox.child<TextField>("numTf")->text = number;
 }

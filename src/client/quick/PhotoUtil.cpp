@@ -15,15 +15,15 @@ constexpr size_t cardNameLength = 6, smallNameLength = 4;
 
 LayoutPack& templates() { return the<SharedPacks>().pack("halfBodyTemplate"); }
 
-void setText(const LayoutSprite& sprite, const char* name, const std::string& text) {
+void setText(const Container& sprite, const char* name, const std::string& text) {
   sprite.child<TextField>(name)->text = text;
 }
 
-void setDynamic(const LayoutSprite& sprite, const char* name, const std::string& texture) {
+void setDynamic(const Container& sprite, const char* name, const std::string& texture) {
   PhotoUtil::LoadDynamicTexture(sprite.child<Image>(name), texture);
 }
 
-void drop(const LayoutSprite& sprite, const char* name) {
+void drop(const Container& sprite, const char* name) {
   if (auto child = sprite.findChild(name)) child->dispose();
 }
 
@@ -31,21 +31,21 @@ void setHead(const Ref<Image>& image, const std::string& photoId) {
   Quick::showPicture(image, {"playerHead", "img_player_head_" + photoId, noHead});
 }
 
-void fillFront(const PlayerVO& player, const LayoutSprite& front) {
+void fillFront(const PlayerVO& player, const Container& front) {
   setText(front, "playerTypeTf", player.getPlayerTypeStr());
   front.child<Image>("buffIcon")->visible = player.isBuff;
-  auto bar = front.child<LayoutSprite>("skillBar");
+  auto bar = front.child<Container>("skillBar");
   setDynamic(*bar, "skillBg", "img_qiuyuan_jinengdi0" + std::to_string(player.quality));
   if (auto skill = PlayerStatic::getPlayerSkillById(player.skillID)) setDynamic(*bar, "skillIcon", skill->icon);
   for (int n = 1; n <= 5; n++) {
-    auto star = front.child<LayoutSprite>("star" + std::to_string(n));
+    auto star = front.child<Container>("star" + std::to_string(n));
     star->visible = true;
     if (auto bright = star->findChild("bright")) bright->visible = n <= player.starLevel;
   }
 }
 
 // The picture of a skill on a bar, above its background; the bar may bring a place for it.
-void setSkillIcon(LayoutSprite& bar, const std::string& icon, Point place) {
+void setSkillIcon(Container& bar, const std::string& icon, Point place) {
   auto image = bar.findChild<Image>("skillIcon");
   if (!image) {
     image = make<Image>();
@@ -61,9 +61,8 @@ void PhotoUtil::LoadDynamicTexture(const Ref<Image>& image, const std::string& n
   Quick::showPicture(image, {"halfBodyDynamic", name});
 }
 
-Ref<LayoutSprite> PhotoUtil::getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<LayoutSprite> card,
-                                                    bool frontCover) {
-  if (!card) card = make<LayoutSprite>();
+Ref<Container> PhotoUtil::getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container> card, bool frontCover) {
+  if (!card) card = make<Container>();
   card->removeAll(true);
   if (!player) return card;
   auto half = templates().createSprite("spr_halfBody_card");
@@ -74,16 +73,16 @@ Ref<LayoutSprite> PhotoUtil::getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player,
                        [card = std::weak_ptr(card)](bool) {
                          if (auto shown = card.lock()) shown->visible = true;
                        });
-    fillFront(*player, *half->child<LayoutSprite>("playerFrontSpr"));
+    fillFront(*player, *half->child<Container>("playerFrontSpr"));
   } else {
     drop(*half, "playerPhoto");
     drop(*half, "playerFrontSpr");
-    setText(*half->child<LayoutSprite>("playerBehindSpr"), "description", player->descriptionStr());
+    setText(*half->child<Container>("playerBehindSpr"), "description", player->descriptionStr());
   }
   setDynamic(*half, "playerFrame", "img_halfBody_frame_" + std::to_string(player->quality));
   setDynamic(*half, "flagImg", "img_gj_" + std::to_string(player->countryId));
   setText(*half, "fightingStrengthTf", std::to_string(player->getFightingStrength()));
-  auto common = half->child<LayoutSprite>("comSpr");
+  auto common = half->child<Container>("comSpr");
   setText(*common, "nameTf", text::cut(player->name, 0, cardNameLength));
   setText(*common, "positionTf", player->positionStr());
   std::string level = "LV" + std::to_string(player->playerLevel) + "/" + std::to_string(player->maxLevel);
@@ -107,11 +106,11 @@ void PhotoUtil::getPlayerHalfBodyBackPhoto(const PlayerVO& player, Button& butto
   card->child<TextField>("description")->verticalAlign = Align::start;
 }
 
-Ref<LayoutSprite> PhotoUtil::GetPlayerSmallPhoto(int playerId, const MatchPlayerVO* member) {
+Ref<Container> PhotoUtil::GetPlayerSmallPhoto(int playerId, const MatchPlayerVO* member) {
   return GetPlayerSmallPhoto(PlayerStatic::getPlayerById(playerId), member);
 }
 
-Ref<LayoutSprite> PhotoUtil::GetPlayerSmallPhoto(const Ref<PlayerVO>& player, const MatchPlayerVO* member) {
+Ref<Container> PhotoUtil::GetPlayerSmallPhoto(const Ref<PlayerVO>& player, const MatchPlayerVO* member) {
   if (!player) return nullptr;
   if (member) player->playerLevel = std::max(player->playerLevel, member->playerLevel);
   auto photo = templates().createSprite("spr_smallPhotoTemplate");
@@ -127,7 +126,7 @@ Ref<LayoutSprite> PhotoUtil::GetPlayerSmallPhoto(const Ref<PlayerVO>& player, co
 
 void PhotoUtil::SetPlayerSmallImage(const PlayerVO& player, const Ref<Image>& image) { setHead(image, player.photoID); }
 
-void PhotoUtil::setPlayerSmallHead(const Ref<PlayerVO>& player, LayoutSprite& holder) {
+void PhotoUtil::setPlayerSmallHead(const Ref<PlayerVO>& player, Container& holder) {
   setHead(holder.findChild<Image>("head"), player ? player->photoID : "black");
   std::string flag =
       player ? "img_" + TeamStatic::getTeamById(player->nationMatchID)->emblem + "_A" : "img_black_flag_A";
@@ -146,7 +145,7 @@ void PhotoUtil::setTitle(Button& bar, const std::string& title, int quality) {
 }
 
 Ref<Button> PhotoUtil::getRoleTitleSpr(const std::string& title, int quality, const Value& titleData,
-                                       LayoutSprite& container, Point place) {
+                                       Container& container, Point place) {
   auto bar = Quick::domainPack().createButton("btn_title_item_render2");
   setTitle(*bar, title, quality);
   bar->name = "card2";
@@ -169,11 +168,11 @@ Ref<Button> PhotoUtil::getRoleTitleSpr(const std::string& title, int quality, co
   return bar;
 }
 
-void PhotoUtil::setEmblem(const LayoutSprite& container, const std::string& emblem, const std::string& childName) {
+void PhotoUtil::setEmblem(const Container& container, const std::string& emblem, const std::string& childName) {
   if (emblem != worldEmblem) Quick::showPicture(container.findChild<Image>(childName), {"nationFlag", "img_" + emblem});
 }
 
-void PhotoUtil::getClothBar(int color, LayoutSprite& container, double scaleX, double scaleY) {
+void PhotoUtil::getClothBar(int color, Container& container, double scaleX, double scaleY) {
   auto cloth = container.findChild<Image>("clothColor");
   if (!cloth) {
     cloth = container.add(make<Image>());
@@ -184,7 +183,7 @@ void PhotoUtil::getClothBar(int color, LayoutSprite& container, double scaleX, d
   Quick::showPicture(cloth, {"nationFlag", "img_cloth_color_" + std::to_string(color)});
 }
 
-Ref<LayoutSprite> PhotoUtil::getCoachSkillBar(const TrainerInfo& trainer, LayoutSprite& container) {
+Ref<Container> PhotoUtil::getCoachSkillBar(const TrainerInfo& trainer, Container& container) {
   if (!Quick::domainPack().hasSprite("spr_coachSkill_bar")) return nullptr;
   auto bar = Quick::domainPack().createSprite("spr_coachSkill_bar");
   container.add(bar);
@@ -192,7 +191,7 @@ Ref<LayoutSprite> PhotoUtil::getCoachSkillBar(const TrainerInfo& trainer, Layout
   return bar;
 }
 
-Ref<LayoutSprite> PhotoUtil::getMatchSkillBar(const MatchSkillVO& skill, LayoutSprite& container) {
+Ref<Container> PhotoUtil::getMatchSkillBar(const MatchSkillVO& skill, Container& container) {
   auto pack = the<SharedPacks>().find("match_com");
   if (!pack || !pack->hasSprite("spr_matchcom_skill_bar")) return nullptr;
   auto bar = pack->createSprite("spr_matchcom_skill_bar");
@@ -219,7 +218,7 @@ void PhotoUtil::SetCoachBodyImage(const std::string& coachId, const Ref<Image>& 
   });
 }
 
-Ref<LayoutSprite> PhotoUtil::getCoachHead(const Ref<TrainerInfo>& coach, Ref<LayoutSprite> holder) {
+Ref<Container> PhotoUtil::getCoachHead(const Ref<TrainerInfo>& coach, Ref<Container> holder) {
   if (!coach) return nullptr;
   if (!holder) holder = templates().createSprite("spr_coach_head_temp");
   setText(*holder, "levelTf", std::to_string(coach->level));
@@ -229,9 +228,9 @@ Ref<LayoutSprite> PhotoUtil::getCoachHead(const Ref<TrainerInfo>& coach, Ref<Lay
   return holder;
 }
 
-Ref<LayoutSprite> PhotoUtil::getCoachHalfBodyPhoto(const Ref<TrainerInfo>& coach, Ref<LayoutSprite> card) {
+Ref<Container> PhotoUtil::getCoachHalfBodyPhoto(const Ref<TrainerInfo>& coach, Ref<Container> card) {
   if (!coach) return nullptr;
-  if (!card) card = make<LayoutSprite>();
+  if (!card) card = make<Container>();
   card->removeAll(true);
   auto half = templates().createSprite("spr_coach_half_temp");
   card->add(half);

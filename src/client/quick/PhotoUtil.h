@@ -10,41 +10,41 @@
 namespace PhotoUtil {
 
 // The large card of a player. A template is emptied and filled again; it becomes visible with the photo.
-Ref<LayoutSprite> getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<LayoutSprite> card = nullptr,
-                                         bool frontCover = true);
+Ref<Container> getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container> card = nullptr,
+                                      bool frontCover = true);
 // The back of a card that the screen has of its own, in the button's skin.
 void getPlayerHalfBodyBackPhoto(const PlayerVO& player, Button& card, const LayoutPack& pack);
 
 // The small card; null for a player whom nobody knows. A higher level of the line-up's member counts from then on.
-Ref<LayoutSprite> GetPlayerSmallPhoto(const Ref<PlayerVO>& player, const MatchPlayerVO* member = nullptr);
-Ref<LayoutSprite> GetPlayerSmallPhoto(int playerId, const MatchPlayerVO* member = nullptr);
+Ref<Container> GetPlayerSmallPhoto(const Ref<PlayerVO>& player, const MatchPlayerVO* member = nullptr);
+Ref<Container> GetPlayerSmallPhoto(int playerId, const MatchPlayerVO* member = nullptr);
 
 // The head alone.
 void SetPlayerSmallImage(const PlayerVO& player, const Ref<Image>& image);
 // The head, his nation's flag, line and quality in the holder's "head", "flag", "postion" and "quality", where it has
 // them.
-void setPlayerSmallHead(const Ref<PlayerVO>& player, LayoutSprite& holder);
+void setPlayerSmallHead(const Ref<PlayerVO>& player, Container& holder);
 
 // A title's bar, in the place of the container's "card2". With [role id, role name, title id] as data a tap shows all
 // titles of that role.
-Ref<Button> getRoleTitleSpr(const std::string& title, int quality, const Value& titleData, LayoutSprite& container,
+Ref<Button> getRoleTitleSpr(const std::string& title, int quality, const Value& titleData, Container& container,
                             Point place = {});
 void setTitle(Button& bar, const std::string& title, int quality);
 
 // The emblem of a team. The world's ("WWD_cflag") changes nothing.
-void setEmblem(const LayoutSprite& container, const std::string& emblem, const std::string& childName = "flagImg");
-void getClothBar(int color, LayoutSprite& container, double scaleX = 1, double scaleY = 1);
+void setEmblem(const Container& container, const std::string& emblem, const std::string& childName = "flagImg");
+void getClothBar(int color, Container& container, double scaleX = 1, double scaleY = 1);
 
 // Null when the pack has no such bar.
-Ref<LayoutSprite> getCoachSkillBar(const TrainerInfo& trainer, LayoutSprite& container);
-Ref<LayoutSprite> getMatchSkillBar(const MatchSkillVO& skill, LayoutSprite& container);
+Ref<Container> getCoachSkillBar(const TrainerInfo& trainer, Container& container);
+Ref<Container> getMatchSkillBar(const MatchSkillVO& skill, Container& container);
 
 // Coaches and managers, by the number of their head.
 Ref<Texture> GetCoachHeadTexture(const std::string& coachId);  // null when there is none
 void SetCoachHeadImage(const std::string& coachId, const Ref<Image>& image);
 void SetCoachBodyImage(const std::string& coachId, const Ref<Image>& image, bool small = false);
-Ref<LayoutSprite> getCoachHead(const Ref<TrainerInfo>& coach, Ref<LayoutSprite> holder = nullptr);
-Ref<LayoutSprite> getCoachHalfBodyPhoto(const Ref<TrainerInfo>& coach, Ref<LayoutSprite> card = nullptr);
+Ref<Container> getCoachHead(const Ref<TrainerInfo>& coach, Ref<Container> holder = nullptr);
+Ref<Container> getCoachHalfBodyPhoto(const Ref<TrainerInfo>& coach, Ref<Container> card = nullptr);
 
 // Frames, bars and icons that come as single files.
 void LoadDynamicTexture(const Ref<Image>& image, const std::string& name);

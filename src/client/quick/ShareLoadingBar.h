@@ -1,5 +1,5 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 
 class LayoutPack;
 
@@ -16,8 +16,8 @@ class ShareLoadingBar {
   void build(const LayoutPack& pack);
   void openTip(const std::string& text);
 
-  Ref<LayoutClip> clip_;
-  Ref<LayoutSprite> tip_;
+  Ref<Clip> clip_;
+  Ref<Container> tip_;
   Ref<Node> mask_;
   Scope scope_;
 };

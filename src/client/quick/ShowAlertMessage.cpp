@@ -17,9 +17,9 @@ struct CurrentDialog {
 };
 
 // Something must be said when the shared layouts can't be loaded, too.
-Ref<LayoutSprite> plainPanel() {
+Ref<Container> plainPanel() {
   constexpr int panelColor = 0x14284A, textColor = 0xF2F6FF;
-  auto panel = make<LayoutSprite>();
+  auto panel = make<Container>();
   panel->add(make<Quad>(560, 300, panelColor))->place(-280, -150);
   auto text = panel->add(make<TextField>(500, 160, "", TextFormat{.size = 24, .color = textColor}));
   text->name = "alert_msg";
@@ -36,7 +36,7 @@ Ref<LayoutSprite> plainPanel() {
   return panel;
 }
 
-Ref<LayoutSprite> makePanel() {
+Ref<Container> makePanel() {
   auto pack = the<SharedPacks>().find("domainLib");
   return pack && pack->hasSprite("spr_alert_ui") ? pack->createSprite("spr_alert_ui") : plainPanel();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "quick/Dialog.h"
 
 // The message dialog. There is one at a time: a message that comes while it is open lies on top of the others, and any
@@ -11,9 +11,9 @@ class ShowAlertMessage : public Container {
   static void onShowDialogue(const std::string& msg, int seconds, const Dialog& dialog = {});
   static void hideDialogue();  // closes the countdown: what it waited for is settled
 
-  static Ref<ShowAlertMessage> current();              // null while there is none
-  const Ref<LayoutSprite>& ui() const { return ui_; }  // its newest panel
-  bool animation = false;                              // it is opening
+  static Ref<ShowAlertMessage> current();           // null while there is none
+  const Ref<Container>& ui() const { return ui_; }  // its newest panel
+  bool animation = false;                           // it is opening
 
  private:
   static ShowAlertMessage& open(const std::string& msg, const Dialog& dialog);
@@ -23,7 +23,7 @@ class ShowAlertMessage : public Container {
   void answer(const Callback<>& call);
   void close();
 
-  Ref<LayoutSprite> ui_;
+  Ref<Container> ui_;
   std::vector<Callback<>> notices_;  // the `ok` of those that always run it
   bool countsDown_ = false, closing_ = false;
 };

@@ -22,7 +22,7 @@ Point middleOf(const Node& node) {
 }  // namespace
 
 void Quick::playBurst(Node& from) {
-  auto play = [&from](const Ref<LayoutClip>& burst) {
+  auto play = [&from](const Ref<Clip>& burst) {
     if (!from.stage()) return;
     Point at = layers().layerEffect->fromStage(from.toStage(middleOf(from)));
     layers().layerEffect->add(burst);

@@ -25,8 +25,8 @@ class Details {
   void closeTitle();
   void playAnimation(const TitleVO& title);
 
-  Ref<LayoutSprite> item_, title_;
-  Ref<LayoutClip> animation_;  // before the title
+  Ref<Container> item_, title_;
+  Ref<Clip> animation_;  // before the title
 };
 
 Ref<Quad> addMask(double alpha) {
@@ -57,7 +57,7 @@ void Details::showItem(int id, int type) {
   }
   item_->child<TextField>("tfTitle")->text = name;
   item_->child<TextField>("tfMsg")->text = description;
-  auto icon = item_->child<LayoutSprite>("iconBox");
+  auto icon = item_->child<Container>("iconBox");
   Quick::replaceIcon(*icon, type == Quick::titleDetail ? iconOfTitles : id);
   icon->child<TextField>("numTf")->text = "";
 }
@@ -79,7 +79,7 @@ void Details::showTitle(const TitleVO& title) {
   };
   layers().layerTip->add(title_);
   Quick::updateStageSize(*title_);
-  auto name = title_->child<LayoutSprite>("titleNameSpr");
+  auto name = title_->child<Container>("titleNameSpr");
   PhotoUtil::getRoleTitleSpr(title.name, title.quality, {}, *name)->touchable = false;
   title_->child<TextField>("rewardTf")->text = title.getDescriptionStr();
   Module::EnabledUI(false, title_->scope());
@@ -102,7 +102,7 @@ void Details::playAnimation(const TitleVO& title) {
     Quick::updateStageSizeHalf(*animation_);
     // Its parts come and go while it plays.
     animation_->on(Event::enterFrame, animation_->scope(), [clip = animation_.get(), name, quality](Event&) {
-      if (auto text = clip->findChild<LayoutSprite>("textSpr")) text->child<TextField>("textTF")->text = name;
+      if (auto text = clip->findChild<Container>("textSpr")) text->child<TextField>("textTF")->text = name;
       if (auto bar = clip->findChild<Button>("card2"); bar && bar->text() != name)
         PhotoUtil::setTitle(*bar, name, quality);
     });

@@ -37,7 +37,7 @@ void Quick::SetItemIcon(const Ref<Image>& image, int id, int type) {
   showPicture(image, {"ItemIcon", "img_item_" + std::to_string(id), noIcon}, second);
 }
 
-void Quick::replaceIcon(const LayoutSprite& frame, int id, int type) {
+void Quick::replaceIcon(const Container& frame, int id, int type) {
   if (auto rim = frame.findChild<Image>("qualityFrame")) {
     auto item = type == itemIcon ? ItemInfoCache::getItemVOById(id) : nullptr;
     rim->visible = item && item->propertyLevel >= ItemVO::MIN_QUALITY && item->propertyLevel <= ItemVO::MAX_QUALITY;
@@ -47,26 +47,26 @@ void Quick::replaceIcon(const LayoutSprite& frame, int id, int type) {
   SetItemIcon(frame.child<Image>("imgIcon"), id, type);
 }
 
-Ref<LayoutImage> Quick::getItemIconByItemId(int id) {
-  auto image = make<LayoutImage>();
+Ref<Image> Quick::getItemIconByItemId(int id) {
+  auto image = make<Image>();
   SetItemIcon(image, id);
   return image;
 }
 
 void Quick::replaceNationFlag(const Ref<Node>& source, const std::string& emblem) {
   auto image = std::dynamic_pointer_cast<Image>(source);
-  auto sprite = std::dynamic_pointer_cast<LayoutSprite>(source);
+  auto sprite = std::dynamic_pointer_cast<Container>(source);
   if (!image && sprite) image = sprite->findChild<Image>("imgIcon");
   if (!image && sprite) image = sprite->findChild<Image>("flagImg");
   showPicture(image, {"nationFlag", "img_" + emblem});
 }
 
-void Quick::readNationalFlag(LayoutSprite& container, const std::string& emblem) {
+void Quick::readNationalFlag(Container& container, const std::string& emblem) {
   if (!domainPack().hasImage("img_" + emblem)) return;
   auto place = container.findChild("flag");
   if (!place) place = container.findChild("img_circleflag_arg");
   auto flag = domainPack().createImage("img_" + emblem);
-  if (auto sprite = std::dynamic_pointer_cast<LayoutSprite>(place)) {
+  if (auto sprite = std::dynamic_pointer_cast<Container>(place)) {
     sprite->removeAll(true);
     sprite->add(flag);
   } else if (place) {
@@ -76,9 +76,9 @@ void Quick::readNationalFlag(LayoutSprite& container, const std::string& emblem)
   }
 }
 
-Ref<LayoutSprite> Quick::bitmapNumber(const LayoutPack& pack, int number, bool threeDiff) {
+Ref<Container> Quick::bitmapNumber(const LayoutPack& pack, int number, bool threeDiff) {
   constexpr double overlap = 8;
-  auto sprite = make<LayoutSprite>();
+  auto sprite = make<Container>();
   std::string digits = std::to_string(number);
   if (threeDiff && number >= 1 && number <= 3) {
     sprite->add(pack.createImage("img_paiming_tesu_0" + digits));
@@ -94,7 +94,7 @@ Ref<LayoutSprite> Quick::bitmapNumber(const LayoutPack& pack, int number, bool t
   return sprite;
 }
 
-void Quick::playMcByName(const std::string& mcName, Scope& scope, std::function<void(const Ref<LayoutClip>&)> done,
+void Quick::playMcByName(const std::string& mcName, Scope& scope, std::function<void(const Ref<Clip>&)> done,
                          const std::string& pack) {
   auto build = [=, done = std::move(done)](const Ref<AssetLoad>& load) {
     done(make<LayoutPack>(pack, load->assets, false)->createClip(mcName));

@@ -7,12 +7,12 @@
 #include "utils/Log.h"
 #include "utils/texts.h"
 
-void Quick::showNation(int teamId, const LayoutSprite& detail, const LayoutPack& pack) {
+void Quick::showNation(int teamId, const Container& detail, const LayoutPack& pack) {
   auto team = TeamStatic::getTeamById(teamId);
   auto show = [&](const char* name, const std::string& text) { detail.child<TextField>(name)->text = text; };
   show("titleTf", team->name);
   show("descriptionLabel", DescriptionInfoCache::getDescriptionStringById(team->description));
-  PhotoUtil::setEmblem(*detail.child<LayoutSprite>("shuiyinBox"), team->emblem);
+  PhotoUtil::setEmblem(*detail.child<Container>("shuiyinBox"), team->emblem);
   auto weather = CoachStatic::getWeatherById(team->warType);
   if (!weather) return logs("球队天气数据不对");
   show("weatherType", getLanguage(3026, weather->name));

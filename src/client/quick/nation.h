@@ -3,5 +3,5 @@
 
 namespace Quick {
 // A national team and the weather in which it is strong, in the layout's "nation-detail". 0: the world.
-void showNation(int teamId, const LayoutSprite& detail, const LayoutPack& pack);
+void showNation(int teamId, const Container& detail, const LayoutPack& pack);
 }  // namespace Quick

@@ -9,7 +9,7 @@ constexpr double longest = 7000, least = 2450;  // a figure without any strength
 
 double barValue(int figure) { return std::clamp(figure - 200, 0, 6800) + least; }
 
-void drawRadar(const Quick::Power& power, LayoutSprite& sprite, const Quick::PowerChart& chart) {
+void drawRadar(const Quick::Power& power, Container& sprite, const Quick::PowerChart& chart) {
   auto placeOf = [&](const char* name) {
     auto node = sprite.child<Node>(name);
     return Point{node->x, node->y};
@@ -26,21 +26,21 @@ void drawRadar(const Quick::Power& power, LayoutSprite& sprite, const Quick::Pow
   }
   int color = chart.vs && !chart.home ? 0xFF0000 : 0x0017FF;
   std::string name = !chart.vs ? "imgPower1" : chart.home ? "imgPower_home" : "imgPower_away";
-  if (auto old = sprite.findChild<LayoutImage>(name)) sprite.remove(*old, true);
-  auto image = make<LayoutImage>(Texture::of(raster::polygon(radarSize, radarSize, corners, color)));
+  if (auto old = sprite.findChild<Image>(name)) sprite.remove(*old, true);
+  auto image = make<Image>(Texture::of(raster::polygon(radarSize, radarSize, corners, color)));
   image->name = name;
   sprite.add(image);
 }
 
-void drawBars(const Quick::Power& power, LayoutSprite& sprite, bool opposite) {
-  if (!sprite.findChild<LayoutSprite>("sprAttribute1")) return;
+void drawBars(const Quick::Power& power, Container& sprite, bool opposite) {
+  if (!sprite.findChild<Container>("sprAttribute1")) return;
   int number = 0;
   for (auto [label, figure] : {std::pair{"进攻", power.attack},
                                {"组织", power.organisation},
                                {"防守", power.defence},
                                {"守门", power.goalkeeping},
                                {"速度", power.speed}}) {
-    auto row = sprite.child<LayoutSprite>("sprAttribute" + std::to_string(++number));
+    auto row = sprite.child<Container>("sprAttribute" + std::to_string(++number));
     row->child<TextField>("tfLabel")->text = label;
     if (auto value = row->findChild<TextField>("TfValue")) value->text = std::to_string(figure);
     if (auto added = row->findChild<TextField>("TfAdd")) added->visible = false;
@@ -53,7 +53,7 @@ void drawBars(const Quick::Power& power, LayoutSprite& sprite, bool opposite) {
 }  // namespace
 
 int Quick::updatePowerDetail(const Players& mainPlayers, int formationId, int stanceId, int highDefensive,
-                             LayoutSprite* sprPower, PowerChart chart) {
+                             Container* sprPower, PowerChart chart) {
   if (sprPower) {
     Power power = GetPowerValue(mainPlayers, formationId, stanceId, highDefensive);
     if (chart.map) drawRadar(power, *sprPower, chart);

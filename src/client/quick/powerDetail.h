@@ -1,5 +1,5 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "model/power.h"
 
 namespace Quick {
@@ -12,7 +12,7 @@ struct PowerChart {
 
 // Draws a line-up's five figures into a layout's power sprite. Answers its total power.
 int updatePowerDetail(const Players& mainPlayers, int formationId, int stanceId, int highDefensive,
-                      LayoutSprite* sprPower = nullptr, PowerChart chart = {});
+                      Container* sprPower = nullptr, PowerChart chart = {});
 
 // Counts a text from one whole number to another within a second, in place of a count that still runs.
 void tfNumberValueTween(TextField& field, int startValue, int endValue);

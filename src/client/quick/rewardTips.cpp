@@ -25,9 +25,9 @@ class RewardTips : public AccountData {
 
  private:
   void arrange();
-  void leave(const Ref<LayoutSprite>& tip);
+  void leave(const Ref<Container>& tip);
 
-  std::deque<Ref<LayoutSprite>> pending_, shown_;  // the oldest first
+  std::deque<Ref<Container>> pending_, shown_;  // the oldest first
   TimerId next_ = 0;
 };
 
@@ -79,7 +79,7 @@ void RewardTips::arrange() {
         .ease(ease::backOut);
 }
 
-void RewardTips::leave(const Ref<LayoutSprite>& shown) {
+void RewardTips::leave(const Ref<Container>& shown) {
   auto tip = shown;
   std::erase(shown_, tip);
   tween(tip->scope(), *tip, moveSeconds).to(&Node::y, 0).to(&Node::alpha, 0).onEnd([tip = tip.get()] {

@@ -10,7 +10,7 @@
 
 constexpr double fadeSeconds = 0.5;
 
-BaseView::BaseView(BaseMediator* mediator, Ref<LayoutSprite> ui) : mediator_(mediator), ui_(std::move(ui)) {
+BaseView::BaseView(BaseMediator* mediator, Ref<Container> ui) : mediator_(mediator), ui_(std::move(ui)) {
   visible = false;
   if (ui_) {
     add(ui_);
@@ -153,7 +153,7 @@ void BaseView::setBtnSkin(Button& tab) {
 void BaseView::tabChangeHandler(const Button& chosen) {
   for (const Ref<Button>& tab : tabButtons) {
     tab->setEnabled(tab->name != chosen.name);
-    auto sprite = ui_->findChild<LayoutSprite>(text::replaceFirst(tab->name, "Btn", "Spr"));
+    auto sprite = ui_->findChild<Container>(text::replaceFirst(tab->name, "Btn", "Spr"));
     if (sprite && sprite != tab) sprite->visible = !tab->enabled();
   }
   updateContainer(chosen.name);

@@ -5,7 +5,7 @@
 #include "display/Container.h"
 #include "display/Tweens.h"
 #include "layout/Button.h"
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "runtime/GuideAnswer.h"
 #include "runtime/SocketActor.h"
 
@@ -14,12 +14,12 @@ class Quad;
 
 // The display object of a module's screen: holds the sprite that was built from its layout pack, centred on the screen,
 // and fades in and out. From its making until 200 ms after it has faded in, the whole stage takes no touch.
-class BaseView : public LayoutSprite {
+class BaseView : public Container {
  public:
   // A layout may have a button "CloseBtn", which closes the module, and a child "DragSp", whose size is the view's.
-  explicit BaseView(BaseMediator* mediator = nullptr, Ref<LayoutSprite> ui = nullptr);
+  explicit BaseView(BaseMediator* mediator = nullptr, Ref<Container> ui = nullptr);
 
-  const Ref<LayoutSprite>& ui() const { return ui_; }
+  const Ref<Container>& ui() const { return ui_; }
   bool mIsTweening = false;  // it is being opened
 
   virtual void openView();  // to the top of its layer and into the middle of the screen
@@ -69,7 +69,7 @@ class BaseView : public LayoutSprite {
   void giveTouchBackSoon();
 
   BaseMediator* mediator_;
-  Ref<LayoutSprite> ui_;
+  Ref<Container> ui_;
   Ref<Quad> mask_;
   std::map<std::string, std::function<GuideAnswer()>> guideHooks_;
   TimerId touchBack_ = 0;

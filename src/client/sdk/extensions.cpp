@@ -44,8 +44,9 @@ struct RecorderExtension : LazyExtension {
 bool hasLargeMemory() {
   constexpr int mostMegabytesOfSmall = 1500;
   if (the<Defined>().isPc) {
-    Quick::logs("PC平台 是否大内存：1", Log::system);
-    return true;
+    bool large = the<Settings>().largeMemory;
+    Quick::logs("PC平台 是否大内存：" + std::to_string(large), Log::system);
+    return large;
   }
   if (!the<Defined>().isAndroid) {
     Quick::logs("====》其他平台，大内存", Log::system);

@@ -16,7 +16,7 @@ TaskItemRender::TaskItemRender(Ref<LayoutPack> pack)
 }
 
 void TaskItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto task = item.record<DailyQuestDTO>();
   auto info = task ? AchievementCache::getAchievementById(task->xmlId) : nullptr;
   row_->visible = bool(info);
@@ -48,11 +48,11 @@ void TaskItemRender::showButton(const Ref<DailyQuestDTO>& task) {
 void TaskItemRender::showRewards(const std::vector<Items::Item>& rewards) {
   row_->child<Node>("icon")->visible = !rewards.empty();
   if (!rewards.empty()) showIcon(rewards.front());
-  auto first = row_->child<LayoutSprite>("reward_0");
+  auto first = row_->child<Container>("reward_0");
   size_t count = 0;
   for (; count < rewards.size(); count++) {
     std::string name = "reward_" + std::to_string(count);
-    auto slot = row_->findChild<LayoutSprite>(name);
+    auto slot = row_->findChild<Container>(name);
     if (!slot) {
       slot = row_->add(pack_->createSprite("spr_achievement_vo"));
       slot->name = name;
@@ -68,8 +68,8 @@ void TaskItemRender::showRewards(const std::vector<Items::Item>& rewards) {
 
 void TaskItemRender::showIcon(const Items::Item& reward) {
   const auto& [kind, id, number] = reward;
-  auto icon = row_->child<LayoutSprite>("icon");
-  auto item = icon->child<LayoutSprite>("item"), player = icon->child<LayoutSprite>("player");
+  auto icon = row_->child<Container>("icon");
+  auto item = icon->child<Container>("item"), player = icon->child<Container>("player");
   player->visible = kind == Quick::playerIcon;
   item->visible = !player->visible;
   if (player->visible)

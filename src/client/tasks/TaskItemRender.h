@@ -6,7 +6,7 @@
 
 // A task in a list: what is to be done, how far that is, what it brings, and the button "getRewardBtn", which has the
 // task as its data: the screen claims the reward or leads to where the task can be done.
-class TaskItemRender : public WidgetItemRenderer {
+class TaskItemRender : public ListRow {
  public:
   explicit TaskItemRender(Ref<LayoutPack> pack);
   void setData(const Value& item) override;
@@ -17,6 +17,6 @@ class TaskItemRender : public WidgetItemRenderer {
   void showIcon(const Items::Item& reward);
 
   const Ref<LayoutPack> pack_;
-  const Ref<LayoutSprite> row_;
+  const Ref<Container> row_;
   int shownState_ = -1;  // on the button
 };

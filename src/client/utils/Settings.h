@@ -16,6 +16,7 @@ class Settings : public Record {
   std::string application = "football";
   int screenWidth = 1136, screenHeight = 768;
   bool sound = true;              // false: the sound device is never opened
+  bool largeMemory = true;        // false: a desktop shows what a device with little memory does
   std::string groupLetter = "Q";  // a notice that tells the players' chat group writes it so: Q群12345
   int test = 0;                   // 1 shows developer controls; 2 also writes the log to standard error
 
@@ -34,7 +35,7 @@ class Settings : public Record {
 
   Fields fields() const override {
     FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, launcher, application, screenWidth,
-           screenHeight, sound, groupLetter, test, updateHost, fallbackUpdateHost, logHost, analyticsKey,
+           screenHeight, sound, largeMemory, groupLetter, test, updateHost, fallbackUpdateHost, logHost, analyticsKey,
            vibrationExtension, recorderExtension, kelmarApplication, ybApplication, delvoApplication, sarnApplication,
            kelmarCode, ybCode, delvoCode, sarnCode, kelmarLabel, ybLabel, ybGameId, ybDeveloperId, ybApiKey,
            ybSessionHost);

@@ -5,29 +5,29 @@
 #include "runtime/Layers.h"
 
 namespace {
-class DemoRow : public WidgetItemRenderer {
+class DemoRow : public ListRow {
  public:
-  explicit DemoRow(Ref<LayoutSprite> look) : look_(add(std::move(look))) {}
+  explicit DemoRow(Ref<Container> look) : look_(add(std::move(look))) {}
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     if (auto number = look_->findChild<TextField>("numberTf")) number->text = std::to_string(index + 1);
     look_->child<TextField>("nameTf")->text = "球员" + std::to_string(index + 1);
     look_->child<TextField>("powerTf")->text = item.toText();
   }
   void setSelected(bool selected) override {
-    WidgetItemRenderer::setSelected(selected);
+    ListRow::setSelected(selected);
     look_->filter = selected ? Filter::brightness(0.15) : nullptr;
   }
 
  private:
-  const Ref<LayoutSprite> look_;
+  const Ref<Container> look_;
 };
 }  // namespace
 
 DemoView::DemoView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_demo_ui")), pack_(mediator.layoutPack()) {
   showList(WidgetList::VERTICAL);
-  switch_ = std::make_unique<SliderBlock>(*ui()->child<LayoutSprite>("sprSlider"));
+  switch_ = std::make_unique<SliderBlock>(*ui()->child<Container>("sprSlider"));
   for (int i = 0; i < 6; i++) {
     auto piece = ui()->child<Node>("piece" + std::to_string(i));
     pieces_.push_back(std::make_unique<Drag>(*piece, layers().layerDrag, "demo"));

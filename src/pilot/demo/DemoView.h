@@ -17,7 +17,7 @@ class DemoView : public BaseView {
 
   Ref<LayoutPack> pack_;
   Ref<WidgetList> list_;
-  Ref<LayoutClip> clip_;
+  Ref<Clip> clip_;
   std::vector<std::unique_ptr<Drag>> pieces_;
   std::unique_ptr<SliderBlock> switch_;
 };

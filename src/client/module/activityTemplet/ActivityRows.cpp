@@ -11,7 +11,7 @@ constexpr double digitWidth = 15;  // by which a single digit stands further rig
 }  // namespace
 
 void ActivityTab::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   removeAll(true);
   frame_ = nullptr;
   auto activity = item.record<ActivityVO>();
@@ -25,21 +25,21 @@ void ActivityTab::setData(const Value& item) {
 }
 
 void ActivityTab::setSelected(bool selected) {
-  WidgetItemRenderer::setSelected(selected);
+  ListRow::setSelected(selected);
   if (frame_) frame_->visible = selected;
 }
 
 MonthlyItemRender::MonthlyItemRender(const LayoutPack& pack, const ActivityTempletProxy& proxy)
     : proxy_(proxy), row_(add(pack.createSprite("spr_qiandaotiao"))) {
   for (int i = 1; i <= rewardsOfDay; i++) {
-    auto box = row_->child<LayoutSprite>("iconBox" + std::to_string(i));
+    auto box = row_->child<Container>("iconBox" + std::to_string(i));
     box->touchGroup = true;
     Triggered::on(*box);
   }
 }
 
 void MonthlyItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto day = item.record<MonthlyLoginRewardVO>();
   if (!day) return;
   bool canSign = proxy_.canSign(*day);
@@ -50,7 +50,7 @@ void MonthlyItemRender::setData(const Value& item) {
   row_->child<Node>("notGetImg")->visible = !canSign && !day->isSignUp;
 
   for (size_t i = 0; i < rewardsOfDay; i++) {
-    auto box = row_->child<LayoutSprite>("iconBox" + std::to_string(i + 1));
+    auto box = row_->child<Container>("iconBox" + std::to_string(i + 1));
     box->visible = i < day->itemIds.size();
     if (!box->visible) continue;
     box->data = day->itemIds[i];
@@ -58,7 +58,7 @@ void MonthlyItemRender::setData(const Value& item) {
     box->child<TextField>("numTf")->text = i < day->nums.size() ? std::to_string(day->nums[i]) : "";
   }
 
-  auto place = row_->child<LayoutSprite>("sprDay");
+  auto place = row_->child<Container>("sprDay");
   place->removeAll(true);
   place->add(Quick::bitmapNumber(Quick::domainPack(), day->dayOfMonth))->x = day->dayOfMonth < 10 ? digitWidth : 0;
 }
@@ -70,7 +70,7 @@ SignSpecialGiftItemRender::SignSpecialGiftItemRender(Ref<LayoutPack> pack, const
       button_(add(make<Button>(cell_))) {}
 
 void SignSpecialGiftItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto gift = item.record<PriviewGiftInfo>();
   if (!gift) return;
   bool claimed = proxy_.hasGift(gift->id);

@@ -17,11 +17,11 @@ constexpr double tabGap = 10, dayHeight = 88, giftWidth = 120;
 
 ActivityTempletView::ActivityTempletView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_activity_ui")),
-      tabs_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("itemList"))),
-      days_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("qiandaoList"))),
-      gifts_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprBanner")
-                                        ->child<LayoutSprite>("sprGiftContainer")
-                                        ->child<LayoutSprite>("sprGiftList"))) {
+      tabs_(WidgetList::inPlaceOf(*ui()->child<Container>("itemList"))),
+      days_(WidgetList::inPlaceOf(*ui()->child<Container>("qiandaoList"))),
+      gifts_(WidgetList::inPlaceOf(*ui()->child<Container>("sprBanner")
+                                        ->child<Container>("sprGiftContainer")
+                                        ->child<Container>("sprGiftList"))) {
   auto pack = mediator.layoutPack();
   gifts_->layout.direction = ListWidget::Layout::horizontal;
   gifts_->setItemRendererFactory([=, this] { return make<SignSpecialGiftItemRender>(pack, proxy()); });
@@ -51,7 +51,7 @@ ActivityTempletProxy& ActivityTempletView::proxy() const { return mediator()->pr
 void ActivityTempletView::showActivity(const Ref<ActivityVO>& activity) {
   bool signIn = activity && activity->type == ActivityVO::SIGN_IN;
   days_->visible = signIn;
-  auto about = ui()->child<LayoutSprite>("sprActivity");
+  auto about = ui()->child<Container>("sprActivity");
   about->visible = activity && !signIn;
   if (!about->visible) return;
   about->child<TextField>("nameTf")->text = activity->name;

@@ -22,5 +22,5 @@ class ActivityTempletView : public BaseView {
   ActivityTempletProxy& proxy() const;
 
   const Ref<WidgetList> tabs_, days_, gifts_;
-  Ref<LayoutSprite> dialog_;
+  Ref<Container> dialog_;
 };

@@ -4,9 +4,9 @@
 #include "module/bag/BagProxy.h"
 #include "quick/ItemCell.h"
 
-BagPage::BagPage(BaseMediator& mediator, Ref<LayoutSprite> page) : body(std::move(page)), mediator(mediator) {
+BagPage::BagPage(BaseMediator& mediator, Ref<Container> page) : body(std::move(page)), mediator(mediator) {
   constexpr double wider = 40, margin = 9;  // room for what lies around a chosen cell
-  auto place = body->child<LayoutSprite>("list");
+  auto place = body->child<Container>("list");
   auto first = place->child<Node>("iconBox1"), right = place->child<Node>("iconBox2"),
        below = place->child<Node>("iconBox3");
   list_ = place->add(make<WidgetList>(place->width() + wider, place->height(), 0, WidgetList::GRID));

@@ -9,10 +9,10 @@ class BagProxy;
 // A grid of cells, and beside it what the page does with the chosen one.
 class BagPage {
  public:
-  BagPage(BaseMediator& mediator, Ref<LayoutSprite> body);
+  BagPage(BaseMediator& mediator, Ref<Container> body);
   virtual ~BagPage() = default;
 
-  const Ref<LayoutSprite> body;
+  const Ref<Container> body;
   // `again` keeps the chosen place, if there still is one; otherwise the first is chosen.
   void fill(std::vector<Ref<MyBagDTO>> cells, bool again);
 

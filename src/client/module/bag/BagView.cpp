@@ -7,8 +7,8 @@
 
 BagView::BagView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_item_bag_ui")),
-      items_(mediator, ui()->child<LayoutSprite>("body_tab1")),
-      compose_(mediator, ui()->child<LayoutSprite>("body_tab2")) {
+      items_(mediator, ui()->child<Container>("body_tab1")),
+      compose_(mediator, ui()->child<Container>("body_tab2")) {
   const LayoutPack& pack = *mediator.layoutPack();
   for (const char* name : {"tabBtn1", "tabBtn2"}) {
     auto tab = tabButtons.emplace_back(ui()->child<Button>(name));

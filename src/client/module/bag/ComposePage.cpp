@@ -8,7 +8,7 @@
 #include "quick/icons.h"
 #include "quick/prompts.h"
 
-ComposePage::ComposePage(BaseMediator& mediator, const Ref<LayoutSprite>& page)
+ComposePage::ComposePage(BaseMediator& mediator, const Ref<Container>& page)
     : BagPage(mediator, page),
       count_(*body->child<Button>("compoundRemoveBtn"), *body->child<Button>("compoundAddBtn"),
              [this] { showCount(); }) {
@@ -33,17 +33,17 @@ void ComposePage::show() {
   count_.set(rule_ ? rule_->number : 0, owned);
   showCount();
   if (rule_) {
-    Quick::replaceIcon(*body->child<LayoutSprite>("iconBox1"), item->id);
-    Quick::showItem(*body->child<LayoutSprite>("iconBox2"), target->id, std::to_string(rule_->targetNumber));
+    Quick::replaceIcon(*body->child<Container>("iconBox1"), item->id);
+    Quick::showItem(*body->child<Container>("iconBox2"), target->id, std::to_string(rule_->targetNumber));
   }
 }
 
 void ComposePage::showCount() {
   std::string count = std::to_string(count_.value());
   body->child<TextField>("compoundNumTf")->text = count;
-  body->child<LayoutSprite>("iconBox1")->child<TextField>("numTf")->text = count;
+  body->child<Container>("iconBox1")->child<TextField>("numTf")->text = count;
   int made = rule_ ? rule_->targetNumber * times() : 0;
-  body->child<LayoutSprite>("iconBox2")->child<TextField>("numTf")->text = std::to_string(made);
+  body->child<Container>("iconBox2")->child<TextField>("numTf")->text = std::to_string(made);
   int diamonds = rule_ ? rule_->diamondsNumber * std::max(1, made) : 0;
   body->child<TextField>("useDiamondTf")->text = rule_ ? "消耗" + std::to_string(diamonds) + "钻石，成功率100%" : "";
   showChance();

@@ -6,7 +6,7 @@
 // Several of an item make another one, with some luck or for diamonds.
 class ComposePage : public BagPage {
  public:
-  ComposePage(BaseMediator& mediator, const Ref<LayoutSprite>& page);
+  ComposePage(BaseMediator& mediator, const Ref<Container>& page);
 
  private:
   void show() override;

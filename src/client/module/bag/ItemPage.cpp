@@ -13,7 +13,7 @@ constexpr int futureItem = 2001;                          // a type
 constexpr int itemSale = 51097;                           // a text
 }  // namespace
 
-ItemPage::ItemPage(BaseMediator& mediator, const Ref<LayoutSprite>& page)
+ItemPage::ItemPage(BaseMediator& mediator, const Ref<Container>& page)
     : BagPage(mediator, page),
       count_(*body->child<Button>("removeBtn"), *body->child<Button>("addBtn"), [this] { showCount(); }) {
   body->child<TextField>("description")->verticalAlign = Align::start;
@@ -27,7 +27,7 @@ void ItemPage::show() {
   body->child<TextField>("ownNum")->text = cell ? "持有量：" + std::to_string(cell->amount) : "";
   body->child<Button>("sellBtn")->setEnabled(cell && item->sellCoin > 0);
   body->child<Button>("useBtn")->setEnabled(cell && item->directUseOrNot == 1);
-  auto icon = body->child<LayoutSprite>("iconBox");
+  auto icon = body->child<Container>("iconBox");
   icon->visible = bool(cell);
   if (cell) Quick::showItem(*icon, item->id, std::to_string(cell->amount));
   count_.set(1, cell ? cell->amount : 0);

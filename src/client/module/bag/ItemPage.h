@@ -6,7 +6,7 @@
 // What an item is; it can be used, and sold.
 class ItemPage : public BagPage {
  public:
-  ItemPage(BaseMediator& mediator, const Ref<LayoutSprite>& page);
+  ItemPage(BaseMediator& mediator, const Ref<Container>& page);
 
  private:
   void show() override;

@@ -14,10 +14,10 @@ constexpr int purchase = 51088;  // a text
 BuyEconomyView::BuyEconomyView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
       currency_(mediator.openBody()["type"].toInt()),
-      silenced_(*ui()->child<LayoutSprite>("sprSlider"), Quick::isRecordDate(std::to_string(currency_))) {
+      silenced_(*ui()->child<Container>("sprSlider"), Quick::isRecordDate(std::to_string(currency_))) {
   ui()->child<TextField>("title")->text = Quick::getLanguage(currency_) + Quick::getLanguage(purchase);
   ui()->child<Node>("sprSlider")->visible = currency_ != ItemVO::POINTS;  // nothing buys them without a question
-  Quick::SetItemIcon(ui()->child<LayoutSprite>("sprBuyContent")->child<Image>("imgAfterItem"), currency_);
+  Quick::SetItemIcon(ui()->child<Container>("sprBuyContent")->child<Image>("imgAfterItem"), currency_);
   on(Event::triggered, scope(), [this](Event& event) {
     if (event.target->name == "buyBtn") proxy().buy(currency_);
     if (event.target->name == "closeBtn") this->mediator()->back();
@@ -32,7 +32,7 @@ BuyEconomyProxy& BuyEconomyView::proxy() const { return mediator()->proxy<BuyEco
 void BuyEconomyView::fill() {
   const BuyEconomyProxy::Offer& offer = proxy().offer(currency_);
   bool canBuy = offer.bought < offer.most;
-  auto content = ui()->child<LayoutSprite>("sprBuyContent");
+  auto content = ui()->child<Container>("sprBuyContent");
   content->visible = canBuy;
   content->child<TextField>("price")->text = std::to_string(offer.price);
   content->child<TextField>("goodsNum")->text = std::to_string(offer.amount);

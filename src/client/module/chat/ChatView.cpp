@@ -15,10 +15,10 @@ constexpr int costsDiamond = 60018;
 
 ChatView::ChatView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_chat_ui")),
-      input_(ui()->child<WidgetTextInput>("msgTF")),
+      input_(ui()->child<TextInput>("msgTF")),
       menu_(ui()->add(mediator.layoutPack()->createSprite("spr_chakangongneng"))) {
   menu_->visible = false;
-  list_ = WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("list"));
+  list_ = WidgetList::inPlaceOf(*ui()->child<Container>("list"));
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<ChatItemRender>(pack); });
   list_->setDataProvider(collect(the<WorldChat>().lines));
 

@@ -22,8 +22,8 @@ class ChatView : public BaseView {
   ChatProxy& proxy() const;
 
   Ref<WidgetList> list_;
-  Ref<WidgetTextInput> input_;
-  Ref<LayoutSprite> menu_;  // what can be done with somebody who has said something
-  int64_t roleId_ = 0;      // who that is
+  Ref<TextInput> input_;
+  Ref<Container> menu_;  // what can be done with somebody who has said something
+  int64_t roleId_ = 0;   // who that is
   bool open_ = false;
 };

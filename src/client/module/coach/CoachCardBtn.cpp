@@ -21,7 +21,7 @@ CoachCardBtn::CoachCardBtn(const LayoutPack& pack, Ref<TrainerInfo> trainer, Poi
   setTrainer(std::move(trainer));
 }
 
-Ref<LayoutSprite> CoachCardBtn::headOf(const Ref<TrainerInfo>& trainer) {
+Ref<Container> CoachCardBtn::headOf(const Ref<TrainerInfo>& trainer) {
   auto head = PhotoUtil::getCoachHead(trainer);
   if (!trainer->level) head->filter = Filter::gray();
   return head;
@@ -39,7 +39,7 @@ void CoachCardBtn::setTrainer(Ref<TrainerInfo> trainer) {
   status->format.color = trainer_->status ? green : pale;
   status->visible = drag.touchable = trainer_->level > 0;
   recruit_->visible = !drag.touchable;
-  auto skill = face_->child<LayoutSprite>("coachSkillBar");
+  auto skill = face_->child<Container>("coachSkillBar");
   skill->removeAll(true);
   PhotoUtil::getCoachSkillBar(*trainer_, *skill);
   name = "coach" + std::to_string(trainer_->id);

@@ -15,11 +15,11 @@ class CoachCardBtn : public Container {
   Drag drag;
   void flyHome(std::function<void()> landed);
 
-  static Ref<LayoutSprite> headOf(const Ref<TrainerInfo>& trainer);  // grey when the manager doesn't have him
+  static Ref<Container> headOf(const Ref<TrainerInfo>& trainer);  // grey when the manager doesn't have him
 
  private:
   const Point home_;  // in its parent
-  const Ref<LayoutSprite> face_;
+  const Ref<Container> face_;
   const Ref<Button> recruit_;
   Ref<TrainerInfo> trainer_;
 };

@@ -12,21 +12,21 @@
 namespace {
 constexpr double workingGap = 24, otherGap = 28, comboGap = 5, comboStep = 280;
 
-class ComboItemRender : public WidgetItemRenderer {
+class ComboItemRender : public ListRow {
  public:
   explicit ComboItemRender(const LayoutPack& pack)
       : sprite_(add(pack.createSprite("spr_combo_jiaolian_item_render"))) {}
 
   void setData(const Value& item) override {
     constexpr double headStep = 130;
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     auto combo = item.record<TrainerComboInfo>();
     if (!combo) return;
     for (auto [name, text] : {std::pair{"nameTf", combo->name},
                               {"comboDescription", DescriptionInfoCache::getDescriptionStringById(combo->description)},
                               {"comboTf", combo->skillValueDes()}})
       sprite_->child<TextField>(name)->text = text;
-    auto heads = sprite_->child<LayoutSprite>("comboCoachList");
+    auto heads = sprite_->child<Container>("comboCoachList");
     heads->removeAll(true);
     for (const std::string& id : text::split(combo->trainerIds, ";"))
       if (auto trainer = CoachStatic::getTrainerInfoById(number::toInt(id))) {
@@ -36,11 +36,11 @@ class ComboItemRender : public WidgetItemRenderer {
   }
 
  private:
-  const Ref<LayoutSprite> sprite_;
+  const Ref<Container> sprite_;
 };
 
 // In the place of the samples in the layout.
-Ref<ScrollContainer> scrollerIn(LayoutSprite& place) {
+Ref<ScrollContainer> scrollerIn(Container& place) {
   auto scroller = make<ScrollContainer>(place.width(), place.height());
   place.removeAll(true);
   return place.add(scroller);
@@ -49,10 +49,10 @@ Ref<ScrollContainer> scrollerIn(LayoutSprite& place) {
 
 CoachView::CoachView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_coach_view_ui")),
-      coaches_(ui()->child<LayoutSprite>("coachSpr")),
+      coaches_(ui()->child<Container>("coachSpr")),
       detail_(add(mediator.layoutPack()->createSprite("spr_coach_detail"))),
-      others_(scrollerIn(*coaches_->child<LayoutSprite>("allListSpr"))),
-      combos_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("comboSpr")->child<LayoutSprite>("listSpr"))) {
+      others_(scrollerIn(*coaches_->child<Container>("allListSpr"))),
+      combos_(WidgetList::inPlaceOf(*ui()->child<Container>("comboSpr")->child<Container>("listSpr"))) {
   others_->verticalScrollPolicy = ScrollPolicy::off;
   detail_->child<TextField>("description")->verticalAlign = Align::start;
   combos_->layout.gapDown = comboGap;
@@ -81,7 +81,7 @@ void CoachView::fill() {
   showDetail(false);
   touchable = true;
   aim(nullptr);
-  auto working = coaches_->child<LayoutSprite>("upListSpr");
+  auto working = coaches_->child<Container>("upListSpr");
   fillCards(workingCards_, *working, the<Trainers>().working(), {8, 16}, workingGap);
   fillCards(otherCards_, *others_->content, the<Trainers>().others(), {}, otherGap);
   showCombos();
@@ -111,7 +111,7 @@ std::vector<int> CoachView::working() const {
 }
 
 void CoachView::showCombos() {
-  auto place = coaches_->child<LayoutSprite>("comboListSpr");
+  auto place = coaches_->child<Container>("comboListSpr");
   place->removeAll(true);
   for (const auto& combo : Trainers::combosOf(working())) {
     double x = comboStep * place->count();
@@ -140,8 +140,8 @@ void CoachView::showDetail(bool shown) {
 }
 
 void CoachView::showCoach(const Ref<TrainerInfo>& trainer) {
-  PhotoUtil::getCoachHalfBodyPhoto(trainer, detail_->child<LayoutSprite>("coachCrad"));
-  auto skill = detail_->child<LayoutSprite>("skillSpr");
+  PhotoUtil::getCoachHalfBodyPhoto(trainer, detail_->child<Container>("coachCrad"));
+  auto skill = detail_->child<Container>("skillSpr");
   if (auto old = skill->findChild("skillBar")) old->dispose();
   if (auto bar = PhotoUtil::getCoachSkillBar(*trainer, *skill)) {
     bar->name = "skillBar";

@@ -26,7 +26,7 @@ class CoachView : public BaseView {
   void onDrop(CoachCardBtn& card);
   void aim(const Ref<CoachCardBtn>& target);
 
-  const Ref<LayoutSprite> coaches_, detail_;
+  const Ref<Container> coaches_, detail_;
   const Ref<ScrollContainer> others_;
   const Ref<WidgetList> combos_;
   Cards workingCards_, otherCards_;

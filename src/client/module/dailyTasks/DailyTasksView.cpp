@@ -15,9 +15,9 @@ constexpr int completeAllText = 3025;
 
 DailyTasksView::DailyTasksView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
-      day_(ui()->child<LayoutSprite>("sprDailyUI")),
-      lists_{WidgetList::inPlaceOf(*day_->child<LayoutSprite>("sprContainer")),
-             WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprPlotUI"))} {
+      day_(ui()->child<Container>("sprDailyUI")),
+      lists_{WidgetList::inPlaceOf(*day_->child<Container>("sprContainer")),
+             WidgetList::inPlaceOf(*ui()->child<Container>("sprPlotUI"))} {
   day_->visible = lists_[DailyTasksProxy::plot]->visible = false;
   for (const auto& list : lists_) {
     list->layout.top = 10;

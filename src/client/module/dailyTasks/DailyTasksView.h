@@ -16,7 +16,7 @@ class DailyTasksView : public BaseView {
   void completeAll();
   DailyTasksProxy& proxy() const;
 
-  const Ref<LayoutSprite> day_;
+  const Ref<Container> day_;
   const Ref<WidgetList> lists_[2];  // by the tab
   std::vector<double> chestsAt_;
 };

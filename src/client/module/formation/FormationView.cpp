@@ -20,11 +20,11 @@ enum StateText { playing = 5003, opponentReady = 5004, noOpponent = 5005, oppone
 FormationView::FormationView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_formation_ui")),
       lineup_(mediator.proxy<FormationProxy>()),
-      editor_(*ui()->child<LayoutSprite>("contentSpr"), mediator.layoutPack(), lineup_),
-      title_(editor_.right->child<LayoutSprite>("rightTitleSpr2")),
+      editor_(*ui()->child<Container>("contentSpr"), mediator.layoutPack(), lineup_),
+      title_(editor_.right->child<Container>("rightTitleSpr2")),
       tacticalBtn_(editor_.right->child<Button>("tacticalBtn")),
       readyBtn_(editor_.right->child<Button>("readyBtn")),
-      refreshBtn_(editor_.right->child<LayoutSprite>("leftTitleSpr")->child<Button>("refreshBtn")) {
+      refreshBtn_(editor_.right->child<Container>("leftTitleSpr")->child<Button>("refreshBtn")) {
   title_->touchable = ui()->touchable = false;
   editor_.exchange.exchanged = [this](PlayerToken&, PlayerToken&) {
     lineup_.setPlayers(LineupEditor::membersOf(editor_.pitch.tokens()),

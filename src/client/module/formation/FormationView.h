@@ -24,7 +24,7 @@ class FormationView : public BaseView {
 
   FormationProxy& lineup_;
   LineupEditor editor_;
-  const Ref<LayoutSprite> title_;
+  const Ref<Container> title_;
   const Ref<Button> tacticalBtn_, readyBtn_, refreshBtn_;
   int second_ = 0;  // to the kick-off, at the last tick
   bool shown_ = false;

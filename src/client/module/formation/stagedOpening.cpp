@@ -43,7 +43,7 @@ void playStagedOpening(LineupEditor& editor, Scope& scope, std::function<void()>
   for (const Entrance& entrance : leftEntrances) enter(*editor.left, entrance);
   for (const Entrance& entrance : rightEntrances) enter(*editor.right, entrance);
   for (const auto& token : editor.tokens()) token->visible = false;
-  auto title = editor.right->child<LayoutSprite>("rightTitleSpr2");
+  auto title = editor.right->child<Container>("rightTitleSpr2");
   const std::array clock{title->child<Node>("clockImg"), title->child<Node>("timer_label"),
                          title->child<Node>("ready_state")};
   for (const auto& part : clock) part->alpha = 0;

@@ -33,7 +33,7 @@ FormationAnimationView::FormationAnimationView(BaseMediator& mediator)
   const auto& room = the<Room>().competeMatchData;
   if (auto team = room ? room->matchTeamVO : nullptr) {
     for (const auto& player : dealOrder(*team)) cards_.push_back(PhotoUtil::getPlayerHalfBodyPhoto(player));
-    auto home = clip_->child<LayoutSprite>("fapaiSpr")->child<LayoutSprite>("homeSpr");
+    auto home = clip_->child<Container>("fapaiSpr")->child<Container>("homeSpr");
     if (auto nation = TeamStatic::getTeamById(team->teamXmlId)) {
       Quick::readNationalFlag(*home, nation->emblem);
       home->child<TextField>("nameTf")->text = nation->name;
@@ -53,7 +53,7 @@ FormationAnimationView::FormationAnimationView(BaseMediator& mediator)
 
 void FormationAnimationView::turnCards() {
   for (size_t i = 0; i < slots; i++) {
-    auto slot = clip_->child<LayoutSprite>("qiuyuan" + Quick::ConvertToLen2(static_cast<int>(i) + 1));
+    auto slot = clip_->child<Container>("qiuyuan" + Quick::ConvertToLen2(static_cast<int>(i) + 1));
     slot->visible = i < cards_.size();
     if (!slot->visible) continue;
     constexpr Point corner{-110, -150};  // a slot lies around its middle

@@ -11,7 +11,7 @@ class FormationAnimationView : public BaseView {
   void turnCards();
   void handOver();
 
-  const Ref<LayoutClip> clip_;
-  std::vector<Ref<LayoutSprite>> cards_;  // in the order of the slots
+  const Ref<Clip> clip_;
+  std::vector<Ref<Container>> cards_;  // in the order of the slots
   bool turned_ = false, handedOver_ = false;
 };

@@ -18,7 +18,7 @@ std::string stateOf(const MyFriendVO& who) {
 }  // namespace
 
 void FriendItemRenderer::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   removeAll(true);
   if (auto who = item.record<MyFriendVO>()) return showFriend(*who);
   auto from = item.record<FriendRequestVO>();
@@ -45,13 +45,13 @@ void FriendItemRenderer::showFriend(const MyFriendVO& who) {
   dot->visible = who.hasNewMsg || the<FriendNews>().haveWritten.contains(who.friendId);
 }
 
-void FriendItemRenderer::showPerson(LayoutSprite& row, const MyFriendVO& who) {
+void FriendItemRenderer::showPerson(Container& row, const MyFriendVO& who) {
   row.child<TextField>("palyerName")->text = who.friendName;
   row.child<TextField>("palyerName")->shrink = true;
   auto state = row.child<TextField>("state");
   state->text = stateOf(who);
   state->format.color = who.lastLogoutTime == 0 ? onlineColor : offlineColor;
-  PhotoUtil::SetCoachHeadImage(who.headImg, row.child<LayoutSprite>("playerHead")->child<Image>("head"));
+  PhotoUtil::SetCoachHeadImage(who.headImg, row.child<Container>("playerHead")->child<Image>("head"));
   PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(who.titleXmlId),
                              TitleInfoCache::getTitleQualityById(who.titleXmlId),
                              Value::list({who.friendId, who.friendName, who.titleXmlId}), row);

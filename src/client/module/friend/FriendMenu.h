@@ -12,7 +12,7 @@ class FriendMenu {
  private:
   void onTriggered(const std::string& button);
 
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
   FriendProxy& proxy_;
   const Ref<MyFriendVO> who_;
 };

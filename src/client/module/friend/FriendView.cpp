@@ -19,11 +19,11 @@ constexpr const char *friendsTab = "friendBtn", *requestsTab = "informBtn", *sea
 
 FriendView::FriendView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_friend_ui")),
-      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("friendList"))),
-      search_(ui()->child<LayoutSprite>("friendAdd")) {
+      list_(WidgetList::inPlaceOf(*ui()->child<Container>("friendList"))),
+      search_(ui()->child<Container>("friendAdd")) {
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<FriendItemRenderer>(pack); });
   const RoleVO& role = *Quick::roleVO();
-  PhotoUtil::SetCoachHeadImage(role.headImg, search_->child<LayoutSprite>("playerHead")->child<Image>("head"));
+  PhotoUtil::SetCoachHeadImage(role.headImg, search_->child<Container>("playerHead")->child<Image>("head"));
   search_->child<TextField>("myName")->text = role.roleName;
   search_->child<TextField>("myId")->text = role.userNumber;
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
@@ -85,7 +85,7 @@ void FriendView::onTriggered(const Node& target) {
 }
 
 void FriendView::search() {
-  int number = number::toInt(text::trim(search_->child<WidgetTextInput>("userId")->text()));
+  int number = number::toInt(text::trim(search_->child<TextInput>("userId")->text()));
   if (number > 0) return proxy().search(number);
   ShowAlertMessage::onShow(Quick::getLanguage(FriendProxy::nobodyFoundText), {.style = Dialog::YES});
 }

@@ -19,8 +19,8 @@ class FriendView : public BaseView {
   FriendProxy& proxy() const;
 
   const Ref<WidgetList> list_;
-  const Ref<LayoutSprite> search_;
-  Ref<LayoutSprite> found_;
+  const Ref<Container> search_;
+  Ref<Container> found_;
   std::string tab_;
   std::unique_ptr<FriendMenu> menu_;
 };

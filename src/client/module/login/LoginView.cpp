@@ -50,11 +50,11 @@ LoginProxy& LoginView::proxy() const { return mediator()->proxy<LoginProxy>(); }
 void LoginView::showForm() {
   while (ui()->count() > 2) ui()->remove(*ui()->at(2), true);
   form_ = ui()->add(mediator()->layoutPack()->createSprite("spr_login_ui"));
-  auto area = form_->child<LayoutSprite>("center_area");
+  auto area = form_->child<Container>("center_area");
   area->child<Node>("sprArea")->visible = false;
   for (const char* channel : {"qwLoginBtn", "jrLoginBtn"}) area->child<Node>(channel)->visible = !launched_;
 
-  auto name = area->child<WidgetTextInput>("username"), password = area->child<WidgetTextInput>("password");
+  auto name = area->child<TextInput>("username"), password = area->child<TextInput>("password");
   name->prompt = Quick::getLanguage(51031);
   password->prompt = Quick::getLanguage(51032);
   password->displayAsPassword = true;
@@ -62,7 +62,7 @@ void LoginView::showForm() {
     name->setText(remembered_->username);
     password->setText(remembered_->password);
   }
-  auto host = form_->child<WidgetTextInput>("hostInput"), port = form_->child<WidgetTextInput>("portInput");
+  auto host = form_->child<TextInput>("hostInput"), port = form_->child<TextInput>("portInput");
   host->setWidth(host->width() * 2.5);
   host->setText(the<Constants>().login_host);
   port->setText(std::to_string(the<Constants>().login_port));
@@ -91,10 +91,10 @@ void LoginView::enterGame() {
 }
 
 void LoginView::logInFromForm() {
-  auto area = form_->child<LayoutSprite>("center_area");
+  auto area = form_->child<Container>("center_area");
   UserVO account;
-  account.username = text::trim(area->child<WidgetTextInput>("username")->text());
-  account.password = area->child<WidgetTextInput>("password")->text();
+  account.username = text::trim(area->child<TextInput>("username")->text());
+  account.password = area->child<TextInput>("password")->text();
   if (account.username.empty()) return Quick::openPrompt(Quick::getLanguage(51031));
   if (account.password.empty()) return Quick::openPrompt(Quick::getLanguage(51032));
   takeServerFromForm();
@@ -110,8 +110,8 @@ void LoginView::logIn(const UserVO& account) {
 }
 
 void LoginView::takeServerFromForm() {
-  the<Constants>().login_host = text::trim(form_->child<WidgetTextInput>("hostInput")->text());
-  the<Constants>().login_port = number::toInt(form_->child<WidgetTextInput>("portInput")->text());
+  the<Constants>().login_host = text::trim(form_->child<TextInput>("hostInput")->text());
+  the<Constants>().login_port = number::toInt(form_->child<TextInput>("portInput")->text());
 }
 
 void LoginView::openRegistration() {

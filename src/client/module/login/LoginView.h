@@ -24,7 +24,7 @@ class LoginView : public BaseView {
   bool isNewServerOpened() const;
   LoginProxy& proxy() const;
 
-  Ref<LayoutSprite> form_, dialog_;
+  Ref<Container> form_, dialog_;
   Ref<UserVO> remembered_;  // null on a new device
   const bool launched_;
 };

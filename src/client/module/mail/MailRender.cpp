@@ -23,7 +23,7 @@ MailRender::MailRender(Ref<LayoutPack> pack) : pack_(std::move(pack)), title_(ad
 }
 
 void MailRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   alpha = 1;  // it may have been the row of a mail that was claimed
   if (detail_) detail_->dispose();
   detail_ = nullptr;
@@ -52,7 +52,7 @@ void MailRender::showDetail(const MailVO& mail) {
   auto attachments = mail.Attachments();
   double end = below;
   for (size_t i = 0; i < mostAttachments; i++) {
-    auto box = detail_->child<LayoutSprite>("iconBox" + std::to_string(i));
+    auto box = detail_->child<Container>("iconBox" + std::to_string(i));
     box->y = below;
     box->visible = i < attachments.size() && isAttachment(attachments[i]);
     if (!box->visible) continue;

@@ -4,7 +4,7 @@
 #include "model/wire/MailVO.h"
 
 // A mail: its title, and while it is open also its text and what came with it.
-class MailRender : public WidgetItemRenderer {
+class MailRender : public ListRow {
  public:
   explicit MailRender(Ref<LayoutPack> pack);
   void setData(const Value& item) override;
@@ -13,6 +13,6 @@ class MailRender : public WidgetItemRenderer {
   void showDetail(const MailVO& mail);
 
   const Ref<LayoutPack> pack_;
-  const Ref<LayoutSprite> title_;
-  Ref<LayoutSprite> detail_;
+  const Ref<Container> title_;
+  Ref<Container> detail_;
 };

@@ -12,7 +12,7 @@ constexpr double scrollSeconds = 0.2;
 
 MailView::MailView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
-      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprList"))) {
+      list_(WidgetList::inPlaceOf(*ui()->child<Container>("sprList"))) {
   list_->layout.recycled = false;  // those below slide into view when one is claimed
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<MailRender>(pack); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
@@ -35,7 +35,7 @@ void MailView::showState() {
     unread += !mail->read;
     if (mail->isDetail) open_ = mail;
   }
-  ui()->child<LayoutSprite>("sprNum")->child<TextField>("tfNum")->text = std::to_string(unread);
+  ui()->child<Container>("sprNum")->child<TextField>("tfNum")->text = std::to_string(unread);
   ui()->child<Node>("sprNoMail")->visible = proxy().mails()->empty();
   ui()->child<Button>("btnLook")->setText(Quick::getLanguage(open_ ? claimOneText : claimAllText));
 }

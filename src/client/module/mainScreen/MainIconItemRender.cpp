@@ -1,7 +1,7 @@
 #include "module/mainScreen/MainIconItemRender.h"
 
 void MainIconItemRender::setData(const Value& entry) {
-  WidgetItemRenderer::setData(entry);
+  ListRow::setData(entry);
   removeAll(true);
   setWidth(size);
   auto button = add(pack_->createButton(entry[0].toText()));

@@ -3,7 +3,7 @@
 #include "layout/LayoutPack.h"
 
 // An entry of the main screen: [its button's name, whether it has something new].
-class MainIconItemRender : public WidgetItemRenderer {
+class MainIconItemRender : public ListRow {
  public:
   static constexpr double size = 88;
   explicit MainIconItemRender(Ref<LayoutPack> pack) : pack_(std::move(pack)) {}

@@ -18,9 +18,9 @@ constexpr const char* menu[] = {"playerBtn",        "developBtn", "coachBtn",  "
 
 MainScreenView::MainScreenView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
-      top_(ui()->child<LayoutSprite>("top_area")),
-      bottom_(ui()->child<LayoutSprite>("bottom_area")),
-      gifts_(top_->child<LayoutSprite>("gift_area")),
+      top_(ui()->child<Container>("top_area")),
+      bottom_(ui()->child<Container>("bottom_area")),
+      gifts_(top_->child<Container>("gift_area")),
       giftsAt_{gifts_->x, gifts_->y},
       bottomAt_{bottom_->x, bottom_->y},
       icons_(make<WidgetList>(gifts_->width(), gifts_->height() + 20, iconGap, WidgetList::HORIZONTAL)) {

@@ -15,7 +15,7 @@ class MainScreenView : public BaseView {
   void updateLayout() override;
   void onTriggered(const std::string& name);
 
-  const Ref<LayoutSprite> top_, bottom_, gifts_;
+  const Ref<Container> top_, bottom_, gifts_;
   const Point giftsAt_, bottomAt_;
   Ref<WidgetList> icons_;
 };

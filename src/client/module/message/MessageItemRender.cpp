@@ -4,7 +4,7 @@
 #include "utils/format.h"
 
 void MessageItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   removeAll(true);
   auto message = item.record<MailMessageVO>();
   if (!message) return;

@@ -3,7 +3,7 @@
 #include "layout/LayoutPack.h"
 
 // A message: the manager's own, or the friend's.
-class MessageItemRender : public WidgetItemRenderer {
+class MessageItemRender : public ListRow {
  public:
   MessageItemRender(Ref<LayoutPack> pack, std::string friendName)
       : pack_(std::move(pack)), friendName_(std::move(friendName)) {}

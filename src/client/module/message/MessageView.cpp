@@ -7,9 +7,9 @@
 
 MessageView::MessageView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_message_ui")),
-      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprMessageList"))),
+      list_(WidgetList::inPlaceOf(*ui()->child<Container>("sprMessageList"))),
       panel_(add(mediator.layoutPack()->createSprite("spr_send_message_ui"))),
-      input_(panel_->child<WidgetTextInput>("userMsg")) {
+      input_(panel_->child<TextInput>("userMsg")) {
   panel_->place(screen().cStageWidth / 2, screen().cStageHeight / 2);
   input_->wrap = true;
   const std::string& name = proxy().withFriend().friendName;

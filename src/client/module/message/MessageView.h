@@ -17,6 +17,6 @@ class MessageView : public BaseView {
   MessageProxy& proxy() const;
 
   const Ref<WidgetList> list_;
-  const Ref<LayoutSprite> panel_;
-  const Ref<WidgetTextInput> input_;
+  const Ref<Container> panel_;
+  const Ref<TextInput> input_;
 };

@@ -12,12 +12,12 @@
 namespace {
 constexpr double cardGap = 16;
 
-class NationItemRender : public WidgetItemRenderer {
+class NationItemRender : public ListRow {
  public:
   explicit NationItemRender(const LayoutPack& pack) : sprite_(add(pack.createSprite("spr_nation_card_item"))) {}
 
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     auto team = item.record<TeamVO>();
     if (!team) return;
     auto card = sprite_->child<Button>("card")->skinSprite();
@@ -32,14 +32,14 @@ class NationItemRender : public WidgetItemRenderer {
   }
 
  private:
-  const Ref<LayoutSprite> sprite_;
+  const Ref<Container> sprite_;
 };
 }  // namespace
 
 NationView::NationView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_nation_ui")),
       proxy_(mediator.proxy<NationProxy>()),
-      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("list"))) {
+      list_(WidgetList::inPlaceOf(*ui()->child<Container>("list"))) {
   list_->layout.direction = ListWidget::Layout::horizontal;
   list_->layout.gapAcross = cardGap;
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<NationItemRender>(*pack); });

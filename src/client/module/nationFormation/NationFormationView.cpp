@@ -10,7 +10,7 @@ constexpr double slideSeconds = 0.5;
 
 NationFormationView::NationFormationView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
-      bottom_(ui()->child<LayoutSprite>("bottomSpr")),
+      bottom_(ui()->child<Container>("bottomSpr")),
       bottomY_(bottom_->y),
       editor_(*ui(), mediator.layoutPack(), proxy()),
       others_(bottom_, [this](PlayerToken& token) { editor_.add(token); }),

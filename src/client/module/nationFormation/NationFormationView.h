@@ -20,7 +20,7 @@ class NationFormationView : public BaseView {
   void askToUnlock(const RoleBackUpVO& seat);
   void slide(bool in, double seconds);
 
-  const Ref<LayoutSprite> bottom_;
+  const Ref<Container> bottom_;
   const double bottomY_;
   LineupEditor editor_;
   OtherPlayers others_;

@@ -5,10 +5,10 @@
 namespace {
 constexpr double tokenWidth = 100, gap = 12, step = tokenWidth + gap, turnSeconds = 0.5;
 
-struct OtherPlayer : WidgetItemRenderer {
+struct OtherPlayer : ListRow {
   OtherPlayer() : token(*add(make<PlayerToken>(PlayerToken::others))) { setWidth(tokenWidth); }
   void setData(const Value& player) override {
-    WidgetItemRenderer::setData(player);
+    ListRow::setData(player);
     token.setMember(player.record<MatchPlayerVO>());
   }
   PlayerToken& token;
@@ -16,8 +16,7 @@ struct OtherPlayer : WidgetItemRenderer {
 }  // namespace
 
 // On a wide screen the row goes from edge to edge.
-OtherPlayers::OtherPlayers(Ref<LayoutSprite> sprite, std::function<void(PlayerToken&)> made)
-    : sprite_(std::move(sprite)) {
+OtherPlayers::OtherPlayers(Ref<Container> sprite, std::function<void(PlayerToken&)> made) : sprite_(std::move(sprite)) {
   auto ground = sprite_->child<Node>("sprWaiting");
   auto up = sprite_->child<Button>("mUpPageBtn"), down = sprite_->child<Button>("mDownPageBtn");
   ground->x -= screen().fitOffsetX;

@@ -6,7 +6,7 @@
 class OtherPlayers {
  public:
   // `made` is told of each token.
-  OtherPlayers(Ref<LayoutSprite> sprite, std::function<void(PlayerToken&)> made);
+  OtherPlayers(Ref<Container> sprite, std::function<void(PlayerToken&)> made);
 
   void fill(std::vector<Ref<MatchPlayerVO>> players);
   void update(const PlayerToken& token);  // somebody else is on it now, or nobody
@@ -15,7 +15,7 @@ class OtherPlayers {
  private:
   void updateScrolling();
 
-  const Ref<LayoutSprite> sprite_;
+  const Ref<Container> sprite_;
   Ref<WidgetList> list_;
   Ref<std::vector<Ref<MatchPlayerVO>>> players_;
   double goal_ = 0;  // of the latest turn

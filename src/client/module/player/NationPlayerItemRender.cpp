@@ -7,17 +7,17 @@
 namespace {
 constexpr double barWidth = 222;
 
-void showStars(const PlayerVO& player, const LayoutSprite& card) {
-  auto group = card.child<LayoutSprite>("starGroup");
+void showStars(const PlayerVO& player, const Container& card) {
+  auto group = card.child<Container>("starGroup");
   for (int n = 1; n <= 5; n++) {
-    auto star = group->child<LayoutSprite>("star" + std::to_string(n));
+    auto star = group->child<Container>("star" + std::to_string(n));
     star->visible = n <= player.maxStarLevel();
     star->child<Node>("bright")->visible = n <= player.starLevel;
   }
   group->x = (card.width() - group->child<Node>("star2")->x * player.maxStarLevel()) / 2;
 }
 
-void showExperience(const PlayerVO& player, const LayoutSprite& card) {
+void showExperience(const PlayerVO& player, const Container& card) {
   auto experience = PlayerStatic::levelProgress(player);
   card.child<Node>("experienceBar")->setWidth(barWidth * experience.ratio);
   card.child<TextField>("experienceTf")->text = std::to_string(experience.now) + "/" + std::to_string(experience.whole);
@@ -35,7 +35,7 @@ NationPlayerItemRender::NationPlayerItemRender(Ref<LayoutPack> pack)
 }
 
 void NationPlayerItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto player = item.record<PlayerVO>();
   if (!player) return;
   std::string quality = std::to_string(player->quality);
@@ -48,9 +48,9 @@ void NationPlayerItemRender::setData(const Value& item) {
   content_->child<Image>("qualityImg")->texture = pack_->createImage("img_dangci_" + quality)->texture;
   PhotoUtil::SetPlayerSmallImage(*player, content_->child<Image>("headImg"));
   Quick::setPadlock(*button_, player->lockedOrNot);
-  showStars(*player, *content_->child<LayoutSprite>("btn"));
+  showStars(*player, *content_->child<Container>("btn"));
   showExperience(*player, *content_);
-  auto light = content_->child<LayoutClip>("mcflashlight");
+  auto light = content_->child<Clip>("mcflashlight");
   if (player->isFlashCard)
     light->play();
   else

@@ -8,7 +8,7 @@ PlayerAchieveItemRender::PlayerAchieveItemRender(const Ref<LayoutPack>& pack)
     : content_(add(pack->createSprite("spr_combo_jiaolian_item_render"))) {}
 
 void PlayerAchieveItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto achievement = item.record<TeamAchievementInfo>();
   if (!achievement) return;
   bool reached = the<Squad>().achievements.contains(achievement->id);

@@ -3,11 +3,11 @@
 #include "layout/LayoutPack.h"
 
 // One of the team's achievements: what it takes and what it brings.
-class PlayerAchieveItemRender : public WidgetItemRenderer {
+class PlayerAchieveItemRender : public ListRow {
  public:
   explicit PlayerAchieveItemRender(const Ref<LayoutPack>& pack);
   void setData(const Value& item) override;
 
  private:
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
 };

@@ -24,10 +24,10 @@ bool before(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
 
 PlayerView::PlayerView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_player_ui")),
-      players_(ui()->child<LayoutSprite>("mainPlayerUi")),
-      achievements_(ui()->child<LayoutSprite>("achievePlayerUi")),
+      players_(ui()->child<Container>("mainPlayerUi")),
+      achievements_(ui()->child<Container>("achievePlayerUi")),
       cards_(buildCards()),
-      rows_(WidgetList::inPlaceOf(*achievements_->child<LayoutSprite>("achieveList"))) {
+      rows_(WidgetList::inPlaceOf(*achievements_->child<Container>("achieveList"))) {
   const Ref<LayoutPack>& pack = mediator.layoutPack();
   cards_->setItemRendererFactory([pack] { return make<NationPlayerItemRender>(pack); });
   rows_->setItemRendererFactory([pack] { return make<PlayerAchieveItemRender>(pack); });
@@ -50,7 +50,7 @@ PlayerView::PlayerView(BaseMediator& mediator)
 
 // The layout shows three samples: the first, the one beside it and the one below it.
 Ref<WidgetList> PlayerView::buildCards() {
-  auto place = players_->child<LayoutSprite>("playerList");
+  auto place = players_->child<Container>("playerList");
   auto first = place->child<Node>("player1"), right = place->child<Node>("player2"),
        below = place->child<Node>("player3");
   constexpr double edges = 8;

@@ -17,7 +17,7 @@ class PlayerView : public BaseView {
   void onTriggered(const Node& target);
   bool isOn(const char* tab) const;
 
-  const Ref<LayoutSprite> players_, achievements_;
+  const Ref<Container> players_, achievements_;
   const Ref<WidgetList> cards_, rows_;
   std::vector<Ref<Button>> filters_;
   int line_ = 0;  // see `PlayerVO`; 0: all

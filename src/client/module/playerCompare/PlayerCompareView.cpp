@@ -8,12 +8,12 @@
 
 namespace {
 // As large as a page of the list.
-class CardRow : public WidgetItemRenderer {
+class CardRow : public ListRow {
  public:
   explicit CardRow(const ListWidget& list) : page_{0, 0, list.width(), list.height()} {}
   Rect bounds() const override { return page_; }
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     removeAll(true);
     if (auto player = item.record<PlayerVO>()) add(PhotoUtil::getPlayerHalfBodyPhoto(player));
   }
@@ -38,7 +38,7 @@ PlayerCompareView::PlayerCompareView(BaseMediator& mediator)
   });
 
   auto candidate = PlayerStatic::getPlayerById(mediator.openBody()["playerId"].toInt());
-  PhotoUtil::getPlayerHalfBodyPhoto(candidate, ui()->child<LayoutSprite>("photoBtnNew"));
+  PhotoUtil::getPlayerHalfBodyPhoto(candidate, ui()->child<Container>("photoBtnNew"));
   fill("new", candidate ? *candidate : PlayerVO());
   fill("old", PlayerVO());
   ui()->child<TextField>("curPositionTf")->text = "无对应球员";

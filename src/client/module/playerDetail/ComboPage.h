@@ -1,15 +1,15 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "model/PlayerVO.h"
 
 // The combinations that a player belongs to, two at most, with the faces of all who do.
 class ComboPage {
  public:
-  ComboPage(Ref<PlayerVO> player, Ref<LayoutSprite> page);
+  ComboPage(Ref<PlayerVO> player, Ref<Container> page);
   void fill();
 
  private:
   const Ref<PlayerVO> player_;
-  const Ref<LayoutSprite> page_;
+  const Ref<Container> page_;
   double memberWidth_;
 };

@@ -26,15 +26,15 @@ Ref<PlayerVO> playerOf(const OpenBody& body) {
 
 PlayerDetailView::PlayerDetailView(PlayerDetailMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")), player_(playerOf(mediator.openBody())) {
-  buildPages(ui()->child<LayoutSprite>("scroll"));
+  buildPages(ui()->child<Container>("scroll"));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   fill();
 }
 
 PlayerDetailMediator& PlayerDetailView::mediator() const { return BaseView::mediator<PlayerDetailMediator>(); }
 
-void PlayerDetailView::buildPages(const Ref<LayoutSprite>& place) {
-  auto card = place->child<LayoutSprite>("detailSpr"), combos = place->child<LayoutSprite>("comboSpr");
+void PlayerDetailView::buildPages(const Ref<Container>& place) {
+  auto card = place->child<Container>("detailSpr"), combos = place->child<Container>("comboSpr");
   pages_ = make<ScrollContainer>(place->width(), place->height());
   pages_->name = place->name;
   pages_->place(place->x, place->y);
@@ -132,7 +132,7 @@ void PlayerDetailView::askToPart(int command, const Value& items) {
 }
 
 void PlayerDetailView::playUnlockAnimation() {
-  auto play = [](const Ref<LayoutClip>& clip) {
+  auto play = [](const Ref<Clip>& clip) {
     layers().layerEffect->add(clip);
     clip->touchable = false;
     Quick::updateStageSize(*clip);

@@ -17,7 +17,7 @@ class PlayerDetailView : public BaseView {
 
  private:
   void updateLayout() override;
-  void buildPages(const Ref<LayoutSprite>& place);
+  void buildPages(const Ref<Container>& place);
   void onTouch(const Touch& touch);
   void showPage(int page);
   void onTriggered(const std::string& button);

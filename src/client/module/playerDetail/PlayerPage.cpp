@@ -6,7 +6,7 @@
 #include "quick/PhotoUtil.h"
 #include "quick/attributes.h"
 
-PlayerPage::PlayerPage(Ref<PlayerVO> player, Ref<LayoutSprite> page)
+PlayerPage::PlayerPage(Ref<PlayerVO> player, Ref<Container> page)
     : player_(std::move(player)),
       page_(std::move(page)),
       front_(page_->child<Button>("photoBtn")),
@@ -36,7 +36,7 @@ void PlayerPage::fill(bool mayRest) {
 }
 
 void PlayerPage::fillAttributes() {
-  auto details = page_->child<LayoutSprite>("proDetailSpr");
+  auto details = page_->child<Container>("proDetailSpr");
   Quick::showAttributes(*player_, *details);
   const auto& buffs = the<Squad>().buffs;
   auto buff = buffs.find(player_->id);

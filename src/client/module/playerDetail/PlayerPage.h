@@ -5,7 +5,7 @@
 // His card, which can be turned, and all that is known of him.
 class PlayerPage {
  public:
-  PlayerPage(Ref<PlayerVO> player, Ref<LayoutSprite> page);
+  PlayerPage(Ref<PlayerVO> player, Ref<Container> page);
   void fill(bool mayRest);  // whether the reserve can be entered and left from here
   void turn();
   std::string condition() const;  // how he can be had
@@ -15,6 +15,6 @@ class PlayerPage {
   void fillButtons(bool mayRest);
 
   const Ref<PlayerVO> player_;
-  const Ref<LayoutSprite> page_;
+  const Ref<Container> page_;
   const Ref<Button> front_, back_;
 };

@@ -31,7 +31,7 @@ void Arrivals::next() {
   shown_->add(Quick::fullScreenQuad(0.9));
   auto clip = shown_->add(pack_->createClip("mc_xinqiuyuan"));
   Quick::updateStageSizeHalf(*clip);
-  PhotoUtil::getPlayerHalfBodyPhoto(player, clip->child<LayoutSprite>("card"));
+  PhotoUtil::getPlayerHalfBodyPhoto(player, clip->child<Container>("card"));
   for (const char* light : {"light", "rays"}) clip->child<Image>(light)->color = lightOf(player->quality);
   clip->playFromFrame("fall");
   clip->completeFunction = [this, clip = clip.get(), quality = player->quality] { turnOver(*clip, quality); };
@@ -42,7 +42,7 @@ void Arrivals::next() {
   });
 }
 
-void Arrivals::turnOver(LayoutClip& clip, int quality) {
+void Arrivals::turnOver(Clip& clip, int quality) {
   constexpr int excellent = 4;
   the<SoundUtil>().playEffect(SoundType::SOUND_GET_CARD);
   if (quality >= excellent) VibrateUtil::vibrate();

@@ -15,7 +15,7 @@ class Arrivals {
 
  private:
   void next();
-  void turnOver(LayoutClip& clip, int quality);
+  void turnOver(Clip& clip, int quality);
 
   const Ref<LayoutPack> pack_;
   std::deque<Ref<PlayerVO>> waiting_;

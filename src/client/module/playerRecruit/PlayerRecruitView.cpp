@@ -34,12 +34,12 @@ Ref<PlayerSearchInfo> searchInfo(PlayerRecruitProxy::Search type) {
 
 PlayerRecruitView::PlayerRecruitView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_player_recruit_ui")),
-      reveal_(ui()->child<LayoutClip>("mc_zhaomu_all")),
+      reveal_(ui()->child<Clip>("mc_zhaomu_all")),
       arrivals_(mediator.layoutPack()) {
   for (size_t i = 0; i < cards_.size(); i++)
-    Triggered::on(*(cards_[i] = ui()->child<LayoutSprite>("playerCard" + std::to_string(i + 1))));
+    Triggered::on(*(cards_[i] = ui()->child<Container>("playerCard" + std::to_string(i + 1))));
   for (size_t i = 0; i < seats_.size(); i++)
-    Triggered::on(*(seats_[i] = ui()->child<LayoutSprite>("talking" + std::to_string(i + 1))));
+    Triggered::on(*(seats_[i] = ui()->child<Container>("talking" + std::to_string(i + 1))));
   reveal_->touchable = false;
   reveal_->completeFunction = [this] {
     cards_[revealed_++]->visible = true;
@@ -84,7 +84,7 @@ void PlayerRecruitView::fillCards() {
     auto player = candidate(found()[i]);
     if (!player) continue;
     auto render = cards_[i]->add(mediator()->layoutPack()->createSprite("spr_search_result_render"));
-    PhotoUtil::getPlayerHalfBodyPhoto(player, render->child<LayoutSprite>("card"));
+    PhotoUtil::getPlayerHalfBodyPhoto(player, render->child<Container>("card"));
     render->child<Node>("menu")->visible = false;
   }
 }
@@ -113,7 +113,7 @@ void PlayerRecruitView::revealNext() {
   reveal_->stopAtFrame(0);
   reveal_->child<Node>("back")->visible = bool(player);  // an empty place has its turn, but no card
   reveal_->child<Image>("light")->color = Arrivals::lightOf(player ? player->quality : 0);
-  PhotoUtil::getPlayerHalfBodyPhoto(player, reveal_->child<LayoutSprite>("card"));
+  PhotoUtil::getPlayerHalfBodyPhoto(player, reveal_->child<Container>("card"));
   ui()->add(reveal_)->place(cards_[revealed_]->x, cards_[revealed_]->y);
   reveal_->playFromFrame(0);
 }
@@ -128,7 +128,7 @@ void PlayerRecruitView::showTimes(double serverTime) {
                                                                  : "本次搜索免费";
   ui()->child<Node>("freeSearchTimeBg")->visible = serverTime;
   for (size_t i = 0; i < seats_.size(); i++) {
-    auto render = std::dynamic_pointer_cast<LayoutSprite>(seats_[i]->at(0));
+    auto render = std::dynamic_pointer_cast<Container>(seats_[i]->at(0));
     auto label = render ? render->findChild<TextField>("timeTf") : nullptr;
     if (!label) continue;
     int seconds = serverTime ? secondsTo(talkAt(i)->talkEndTime) : 0;
@@ -152,7 +152,7 @@ void PlayerRecruitView::onPlace(const Node& place, const std::string& tapped, in
   if (tapped == "talkBtn") return proxy().talkPlayer(playerId);
   if (tapped == "discardBtn") return proxy().giveUpPlayer(playerId);
   if (tapped == "viewBtn") return Module::OpenModule("PlayerCompareModule", {{"playerId", playerId}});
-  auto content = std::dynamic_pointer_cast<LayoutSprite>(static_cast<const LayoutSprite&>(place).at(0));
+  auto content = std::dynamic_pointer_cast<Container>(static_cast<const Container&>(place).at(0));
   if (tapped != place.name || !content) return;
   if (content->name == "locked") return unlockSeat();
   if (auto menu = content->findChild("menu")) menu->visible = !menu->visible;

@@ -29,9 +29,9 @@ class PlayerRecruitView : public BaseView {
   std::array<int, 3> found() const;
   Ref<PlayerTalkVO> talkAt(size_t seat) const;  // null when nobody sits there
 
-  std::array<Ref<LayoutSprite>, 3> cards_;
-  std::array<Ref<LayoutSprite>, 6> seats_;
-  const Ref<LayoutClip> reveal_;
+  std::array<Ref<Container>, 3> cards_;
+  std::array<Ref<Container>, 6> seats_;
+  const Ref<Clip> reveal_;
   size_t revealed_ = 0;
   double serverTime_ = 0;
   Arrivals arrivals_;

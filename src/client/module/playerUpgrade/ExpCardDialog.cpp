@@ -11,7 +11,7 @@ const std::vector<int>& ExpCardDialog::cards() {
   return all;
 }
 
-ExpCardDialog::ExpCardDialog(Ref<LayoutSprite> ui, const PlayerVO& player)
+ExpCardDialog::ExpCardDialog(Ref<Container> ui, const PlayerVO& player)
     : ui_(std::move(ui)),
       experience_(PlayerStatic::getPlayerPropertyAddValueByLevelType(player.maxLevel, player.quality)->experienceUp),
       number_(*ui_->child<Button>("removeExpCardBtn"), *ui_->child<Button>("addExpCardBtn"), [this] { showNumber(); }) {
@@ -20,7 +20,7 @@ ExpCardDialog::ExpCardDialog(Ref<LayoutSprite> ui, const PlayerVO& player)
   };
   ui_->child<Node>("selector")->touchable = false;
   for (size_t i = 0; i < cards().size(); i++) {
-    auto box = ui_->child<LayoutSprite>("iconBox" + std::to_string(i + 1));
+    auto box = ui_->child<Container>("iconBox" + std::to_string(i + 1));
     Quick::replaceIcon(*box, cards()[i]);
     box->child<TextField>("numTf")->text = std::to_string(the<Bag>().count(cards()[i]));
     box->touchGroup = true;

@@ -1,13 +1,13 @@
 #pragma once
-#include "layout/LayoutSprite.h"
 #include "layout/Stepper.h"
+#include "layout/nodes.h"
 #include "model/PlayerVO.h"
 
 // Chooses one of the ten experience cards and how many of them a player gets: no more than there are, and no more than
 // could take him from nothing to his highest level.
 class ExpCardDialog {
  public:
-  ExpCardDialog(Ref<LayoutSprite> ui, const PlayerVO& player);
+  ExpCardDialog(Ref<Container> ui, const PlayerVO& player);
   static const std::vector<int>& cards();  // all of them, by item
 
   int card() const { return card_; }
@@ -18,7 +18,7 @@ class ExpCardDialog {
   void set(int number);
   void showNumber();
 
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
   const int experience_;  // of a player who is complete
   int card_ = 0, enough_ = 0;
   Stepper number_;

@@ -12,7 +12,7 @@ MyPlayerSmallRender::MyPlayerSmallRender(const Ref<LayoutPack>& pack, const Play
 }
 
 void MyPlayerSmallRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto player = item.record<PlayerVO>();
   if (!player) return;
   button_->setSkin(PhotoUtil::GetPlayerSmallPhoto(player));
@@ -20,6 +20,6 @@ void MyPlayerSmallRender::setData(const Value& item) {
 }
 
 void MyPlayerSmallRender::setSelected(bool selected) {
-  WidgetItemRenderer::setSelected(selected);
+  ListRow::setSelected(selected);
   if (auto photo = button_->skinSprite()) photo->child<Node>("imgFrame")->visible = selected;
 }

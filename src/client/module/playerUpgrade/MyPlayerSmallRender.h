@@ -4,7 +4,7 @@
 #include "module/playerUpgrade/PlayerUpgradeProxy.h"
 
 // A player to choose, marked while he trains.
-class MyPlayerSmallRender : public WidgetItemRenderer {
+class MyPlayerSmallRender : public ListRow {
  public:
   MyPlayerSmallRender(const Ref<LayoutPack>& pack, const PlayerUpgradeProxy& proxy);
   void setData(const Value& item) override;

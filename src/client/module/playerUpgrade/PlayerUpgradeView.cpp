@@ -27,13 +27,13 @@ bool precedes(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
 
 PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_yangcheng_ui")),
-      card_(ui()->child<LayoutSprite>("playerCard")),
-      experience_(ui()->child<LayoutSprite>("experience")),
-      levelUp_(ui()->child<LayoutSprite>("levelUp")),
-      starUp_(ui()->child<LayoutSprite>("starUp")),
+      card_(ui()->child<Container>("playerCard")),
+      experience_(ui()->child<Container>("experience")),
+      levelUp_(ui()->child<Container>("levelUp")),
+      starUp_(ui()->child<Container>("starUp")),
       training_(levelUp_, proxy(), mediator.layoutPack()),
       stars_(starUp_, proxy(), mediator.layoutPack()),
-      growth_(ui()->child<LayoutSprite>("growthSpr"), mediator.layoutPack()),
+      growth_(ui()->child<Container>("growthSpr"), mediator.layoutPack()),
       players_(buildList()),
       ground_(layers().layerBG->add(mediator.layoutPack()->createSprite("spr_ground"), 0)) {
   ground_->scale(screen().fulScale / screen().minScale);
@@ -59,7 +59,7 @@ PlayerUpgradeProxy& PlayerUpgradeView::proxy() const { return mediator()->proxy<
 
 // The layout shows two samples side by side.
 Ref<WidgetList> PlayerUpgradeView::buildList() {
-  auto place = ui()->child<LayoutSprite>("bottom")->child<LayoutSprite>("myPlayerList");
+  auto place = ui()->child<Container>("bottom")->child<Container>("myPlayerList");
   double gap = place->child<Node>("photo2")->x - place->child<Node>("photo1")->width();
   auto list = make<WidgetList>(place->width(), place->height(), gap, WidgetList::HORIZONTAL);
   list->name = place->name;

@@ -25,12 +25,12 @@ class PlayerUpgradeView : public BaseView {
   void showExperience(double ratio);
   void showTeamPower();
 
-  const Ref<LayoutSprite> card_, experience_, levelUp_, starUp_;
+  const Ref<Container> card_, experience_, levelUp_, starUp_;
   TrainingPage training_;
   StarPage stars_;
   GrowthLines growth_;
   const Ref<WidgetList> players_;
-  const Ref<LayoutSprite> ground_;  // below the frame of all screens
+  const Ref<Container> ground_;  // below the frame of all screens
   PlayerVO shown_;
   int teamPower_ = 0;
 };

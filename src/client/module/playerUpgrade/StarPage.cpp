@@ -46,14 +46,14 @@ void tellShortage(const PlayerVO& player) {
                                std::to_string(nextStep(player)->costNumber) + "张");
 }
 
-void showSkillIcon(const LayoutSprite& bar, const PlayerSkillVO& skill, int quality) {
+void showSkillIcon(const Container& bar, const PlayerSkillVO& skill, int quality) {
   PhotoUtil::LoadDynamicTexture(bar.child<Image>("skillIcon"), skill.icon);
   PhotoUtil::LoadDynamicTexture(bar.child<Image>("skillBg"), "img_qiuyuan_jinengdi0" + std::to_string(quality));
 }
 std::string levelText(int level) { return "LV" + std::to_string(level); }
 }  // namespace
 
-StarPage::StarPage(Ref<LayoutSprite> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
+StarPage::StarPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
     : UpgradePage(std::move(page), proxy, std::move(pack)) {
   Triggered::on(*page_->child<Node>("sprStarCardInfo"));
   page_->on(Event::triggered, scope_, [this](Event& event) { onTriggered(event.target->name); });
@@ -72,13 +72,13 @@ void StarPage::update() {
 
 void StarPage::showCards(const PlayerVO& player) {
   auto cards = cardsFor(player);
-  auto box = page_->child<LayoutSprite>("sprStarCardInfo");
+  auto box = page_->child<Container>("sprStarCardInfo");
   if (!cards.empty()) Quick::replaceIcon(*box, cards.front());
   write(*box, {{"starUpCardNumTf", "x" + std::to_string(the<Bag>().count(cards))}});
 }
 
 void StarPage::showStars(const PlayerVO& player, bool shine) {
-  auto large = page_->child<LayoutSprite>("starLarge");
+  auto large = page_->child<Container>("starLarge");
   large->child<Node>("bright")->visible = player.starLevel > 0;
   write(*page_, {{"largeStarNumTf", std::to_string(player.starLevel)}});
   if (shine && player.starLevel > shown_.starLevel) Quick::playBurst(*large);
@@ -88,7 +88,7 @@ void StarPage::showStars(const PlayerVO& player, bool shine) {
     std::string number = std::to_string(i);
     auto [attribute, gain] = stepOf(player, level, i)->getAddProperty();
     write(*page_, {{"propTf" + number, attribute}, {"value" + number, "+" + std::to_string(gain)}});
-    auto star = page_->child<LayoutSprite>("star" + number);
+    auto star = page_->child<Container>("star" + number);
     star->child<Node>("bright")->visible = i <= litStars(player);
     if (shine && i == litStars(player) && i > litStars(shown_)) Quick::playBurst(*star);
   }
@@ -115,7 +115,7 @@ void StarPage::showSkills(const PlayerVO& player, bool shine) {
     if (!button->visible) continue;
     int level = i < owned.size() ? owned[i].skillLevel : 0;
     auto slot = button->skinSprite();
-    auto bar = slot->child<LayoutSprite>("skillBar");
+    auto bar = slot->child<Container>("skillBar");
     write(*slot, {{"nameTf", skills[i]->name}, {"levelTf", levelText(level)}});
     showSkillIcon(*bar, *skills[i], player.quality);
     button->touchable = i < owned.size();
@@ -174,7 +174,7 @@ void StarPage::openSkill(const PlayerSkillVO& skill, int quality) {
                      {"skillNameTf", skill.name},
                      {"skillDescTf", skill.getDescriptionStr()}},
                     {});
-  showSkillIcon(*dialog->child<LayoutSprite>("skillBar"), skill, quality);
+  showSkillIcon(*dialog->child<Container>("skillBar"), skill, quality);
   dialog->on(Event::triggered, dialog->scope(), [this, skill, dialog = dialog.get()](Event& event) {
     bool forGold = event.target->name == "goldUpgradeBtn";
     if (!forGold && event.target->name != "cardUpgradeBtn") return;

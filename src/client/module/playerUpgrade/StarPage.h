@@ -6,7 +6,7 @@ struct PlayerStarLevelUpInfo;
 // The chosen player's stars, nine small ones for each large one, and the skills that come with the large ones.
 class StarPage : public UpgradePage {
  public:
-  StarPage(Ref<LayoutSprite> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack);
+  StarPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack);
   void update();  // what is new since the last time, for the same player, shines
 
  private:

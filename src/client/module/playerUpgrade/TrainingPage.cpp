@@ -11,7 +11,7 @@
 #include "utils/WorldFrame.h"
 #include "utils/format.h"
 
-TrainingPage::TrainingPage(Ref<LayoutSprite> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
+TrainingPage::TrainingPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
     : UpgradePage(std::move(page), proxy, std::move(pack)) {
   page_->on(Event::triggered, scope_, [this](Event& event) { onTriggered(event.target->name); });
   the<WorldFrame>().addClock("trainTime", scope_, [this](double serverTime) { onClock(serverTime); });
@@ -39,7 +39,7 @@ void TrainingPage::onClock(double serverTime) {
   if (std::erase_if(training, [&](const auto& entry) { return entry.second->endTime <= serverTime; })) trainingOver();
   auto own = proxy_.curPlayer ? training.find(proxy_.curPlayer->id) : training.end();
   bool trains = own != training.end();
-  auto timer = page_->child<LayoutSprite>("timerSpr");
+  auto timer = page_->child<Container>("timerSpr");
   timer->visible = page_->child<Node>("btnQuickTrain")->visible = trains;
   page_->child<Node>("tipTf")->visible = !trains;
   std::string left = TimeUtil::convertStringToDate(trains ? (own->second->endTime - serverTime) / 1000 : 0);

@@ -6,7 +6,7 @@
 // diamonds, or with the cards of the bag.
 class TrainingPage : public UpgradePage {
  public:
-  TrainingPage(Ref<LayoutSprite> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack);
+  TrainingPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack);
   void update();
   std::function<void()> trainingOver;  // somebody's time is up
 

@@ -7,12 +7,12 @@ UpgradePage::~UpgradePage() {
   if (dialog_) dialog_->dispose();
 }
 
-void UpgradePage::write(const LayoutSprite& sprite, const Texts& texts) {
+void UpgradePage::write(const Container& sprite, const Texts& texts) {
   for (const auto& [name, text] : texts) sprite.child<TextField>(name)->text = text;
 }
 
-Ref<LayoutSprite> UpgradePage::ask(const std::string& dialog, const Texts& texts, std::function<void()> agreed,
-                                   bool costsDiamonds) {
+Ref<Container> UpgradePage::ask(const std::string& dialog, const Texts& texts, std::function<void()> agreed,
+                                bool costsDiamonds) {
   if (Quick::isRecordDate(dialog)) {
     agreed();
     return nullptr;

@@ -1,5 +1,5 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 #include "runtime/OpenBody.h"
 
 // One toast: rises, stands and leaves by itself, and takes no touch.

@@ -9,7 +9,7 @@
 RankItemRenderer::RankItemRenderer(Ref<LayoutPack> pack) : pack_(std::move(pack)) { Triggered::on(*this); }
 
 void RankItemRenderer::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   removeAll(true);
   auto row = item.record<RankVO>();
   if (!row) return;
@@ -31,19 +31,19 @@ void RankItemRenderer::setData(const Value& item) {
 void RankItemRenderer::fillPlayer(const RankVO& row) {
   content_->child<LayoutTextField>("playerS")->text = "战：" + row.attachStr();
   std::string quality = "img_quality_" + std::to_string(row.playerQuality());
-  content_->child<LayoutImage>("playerQuality")->texture = pack_->createImage(quality)->texture;
-  PhotoUtil::setPlayerSmallHead(row.player(), *content_->child<LayoutSprite>("head"));
+  content_->child<Image>("playerQuality")->texture = pack_->createImage(quality)->texture;
+  PhotoUtil::setPlayerSmallHead(row.player(), *content_->child<Container>("head"));
   content_->child<LayoutTextField>("uname")->text = row.rankValueStr().second;
   content_->child<LayoutTextField>("num")->text = row.roleName;
 }
 
 void RankItemRenderer::fillManager(const RankVO& row) {
   auto [label, value] = row.rankValueStr();
-  PhotoUtil::SetCoachHeadImage(row.headImg, content_->child<LayoutSprite>("head")->child<LayoutImage>("head"));
+  PhotoUtil::SetCoachHeadImage(row.headImg, content_->child<Container>("head")->child<Image>("head"));
   content_->child<LayoutTextField>("uname")->text = row.roleName;
   content_->child<LayoutTextField>("nameNum")->text = label;
   content_->child<LayoutTextField>("num")->text = value;
-  auto place = content_->child<LayoutSprite>("titleSpr");
+  auto place = content_->child<Container>("titleSpr");
   place->removeAll(true);
   auto title = TitleInfoCache::getById(row.attach);
   if (title) PhotoUtil::getRoleTitleSpr(title->name, title->quality, {}, *place, {-40, -10})->touchable = false;
@@ -52,7 +52,7 @@ void RankItemRenderer::fillManager(const RankVO& row) {
 // A badge for the first three places, digits for the others.
 void RankItemRenderer::showNumber(int rank) {
   constexpr double digitWidth = 36;
-  auto place = content_->child<LayoutSprite>("numberSpr");
+  auto place = content_->child<Container>("numberSpr");
   place->removeAll(true);
   if (rank >= 1 && rank <= 3) {
     place->add(pack_->createImage("img_paiming_tesu_0" + std::to_string(rank)));

@@ -4,7 +4,7 @@
 #include "model/wire/RankVO.h"
 
 // One line of a board: a manager, or a player and whose he is.
-class RankItemRenderer : public WidgetItemRenderer {
+class RankItemRenderer : public ListRow {
  public:
   explicit RankItemRenderer(Ref<LayoutPack> pack);
   void setData(const Value& item) override;
@@ -15,5 +15,5 @@ class RankItemRenderer : public WidgetItemRenderer {
   void showNumber(int rank);
 
   Ref<LayoutPack> pack_;
-  Ref<LayoutSprite> content_;
+  Ref<Container> content_;
 };

@@ -9,7 +9,7 @@
 #include "utils/Log.h"
 
 RankView::RankView(BaseMediator& mediator) : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_rank_ui")) {
-  container_ = ui()->child<LayoutSprite>("container");
+  container_ = ui()->child<Container>("container");
   menu_ = mediator.layoutPack()->createSprite("spr_chakangongneng");
   menu_->visible = false;
 
@@ -45,7 +45,7 @@ void RankView::fill() {
 // From right to left, so that the server's first board stands leftmost. It is the one that is shown at first.
 void RankView::buildTabs() {
   constexpr double tabWidth = 138;
-  auto bar = ui()->child<LayoutSprite>("curPositionBtn");
+  auto bar = ui()->child<Container>("curPositionBtn");
   bar->removeAll(true);
   const LayoutPack& pack = *mediator()->layoutPack();
   for (const Ref<RankTypeVO>& type : proxy().rankTypes()) {

@@ -18,7 +18,7 @@ class RankView : public BaseView {
   void showTitles();
   RankProxy& proxy() const;
 
-  Ref<LayoutSprite> container_, menu_;
+  Ref<Container> container_, menu_;
   Ref<WidgetList> list_;
   int64_t roleId_ = 0;  // whose row the menu belongs to
 };

@@ -10,10 +10,10 @@
 
 RegisterView::RegisterView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_register_ui")) {
-  auto area = ui()->child<LayoutSprite>("center_area");
-  username_ = area->child<WidgetTextInput>("username");
-  password_ = area->child<WidgetTextInput>("password");
-  again_ = area->child<WidgetTextInput>("okpassword");
+  auto area = ui()->child<Container>("center_area");
+  username_ = area->child<TextInput>("username");
+  password_ = area->child<TextInput>("password");
+  again_ = area->child<TextInput>("okpassword");
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
 }
 

@@ -11,5 +11,5 @@ class RegisterView : public BaseView {
   void onTriggered(Event& event);
   void registerAccount();
 
-  Ref<WidgetTextInput> username_, password_, again_;
+  Ref<TextInput> username_, password_, again_;
 };

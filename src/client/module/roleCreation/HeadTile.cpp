@@ -14,14 +14,14 @@ HeadTile::HeadTile(const LayoutPack& pack)
 }
 
 void HeadTile::setData(const Value& trainer) {
-  WidgetItemRenderer::setData(trainer);
+  ListRow::setData(trainer);
   auto row = trainer.record<TrainerInfo>();
   if (!row) return;
   button_->name = std::to_string(row->id);
-  PhotoUtil::SetCoachHeadImage(button_->name, button_->skinSprite()->child<LayoutImage>("head"));
+  PhotoUtil::SetCoachHeadImage(button_->name, button_->skinSprite()->child<Image>("head"));
 }
 
 void HeadTile::setSelected(bool selected) {
-  WidgetItemRenderer::setSelected(selected);
+  ListRow::setSelected(selected);
   frame_->visible = selected;
 }

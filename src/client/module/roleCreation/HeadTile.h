@@ -3,7 +3,7 @@
 #include "layout/LayoutPack.h"
 
 // One of the heads to choose from.
-class HeadTile : public WidgetItemRenderer {
+class HeadTile : public ListRow {
  public:
   explicit HeadTile(const LayoutPack& pack);
   void setData(const Value& trainer) override;

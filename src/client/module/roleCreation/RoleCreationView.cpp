@@ -23,7 +23,7 @@ std::string shortened(const std::string& name) {
 
 RoleCreationView::RoleCreationView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_RoleCreationUI")),
-      name_(ui()->child<WidgetTextInput>("nameTf")) {
+      name_(ui()->child<TextInput>("nameTf")) {
   removeLoadUIBG();
   ui()->child<Node>("s9Circle")->touchable = false;
   name_->on(Event::change, scope(), [this](Event&) { limitName(); });
@@ -59,7 +59,7 @@ void RoleCreationView::updateRoleName(const std::string& name) {
 void RoleCreationView::setHead(int trainerID) {
   proxy().trainerID = trainerID;
   auto button = ui()->child<Button>("btnHead");
-  PhotoUtil::SetCoachHeadImage(std::to_string(trainerID), button->skinSprite()->child<LayoutImage>("head"));
+  PhotoUtil::SetCoachHeadImage(std::to_string(trainerID), button->skinSprite()->child<Image>("head"));
 }
 
 void RoleCreationView::onTriggered(Event& event) {
@@ -83,12 +83,12 @@ void RoleCreationView::showHeads() {
   auto pack = mediator()->layoutPack();
   auto take = [this] { setHead(headList_->selectedItem().record<TrainerInfo>()->id); };
   heads_ = Quick::ShowAlertTip("spr_RolePhotoUI", {.btn2 = {scope(), take}}, pack.get());
-  auto card = heads_->child<LayoutSprite>("coachCardSpr");
+  auto card = heads_->child<Container>("coachCardSpr");
   for (const char* other : {"levelTf", "bar", "sprVip"}) card->child<Node>(other)->visible = false;
   card->child<LayoutTextField>("nameTf")->text = name_->text();
 
   const auto& trainers = CoachStatic::getAllTrainerInfo();
-  auto place = heads_->child<LayoutSprite>("sprHeadList");
+  auto place = heads_->child<Container>("sprHeadList");
   headList_ = place->add(make<WidgetList>(492, 360, 30, WidgetList::GRID));
   headList_->layout.top = 16;
   headList_->layout.left = 15;
@@ -101,8 +101,8 @@ void RoleCreationView::showHeads() {
 }
 
 void RoleCreationView::showBody(int trainerID) {
-  auto card = heads_->child<LayoutSprite>("coachCardSpr");
-  PhotoUtil::SetCoachBodyImage(std::to_string(trainerID), card->child<LayoutImage>("playerPhoto"));
+  auto card = heads_->child<Container>("coachCardSpr");
+  PhotoUtil::SetCoachBodyImage(std::to_string(trainerID), card->child<Image>("playerPhoto"));
 }
 
 void RoleCreationView::release() {

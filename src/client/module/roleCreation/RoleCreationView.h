@@ -21,8 +21,8 @@ class RoleCreationView : public BaseView {
   void showBody(int trainerID);
   RoleCreationProxy& proxy() const;
 
-  Ref<WidgetTextInput> name_;
-  Ref<LayoutSprite> heads_;  // the window, while it is open
+  Ref<TextInput> name_;
+  Ref<Container> heads_;  // the window, while it is open
   Ref<WidgetList> headList_;
 };
 

@@ -8,7 +8,7 @@
 
 RoleDetailView::RoleDetailView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_role_detail_ui")),
-      formation_(*ui()->child<LayoutSprite>("formationSpr"), {-100, -220}, {1.4, 1.8}) {
+      formation_(*ui()->child<Container>("formationSpr"), {-100, -220}, {1.4, 1.8}) {
   ui()->child<Button>("closeBtn")->on(Event::triggered, scope(), [this](Event&) { this->mediator()->back(); });
 }
 
@@ -28,12 +28,12 @@ void RoleDetailView::show(const OtherRoleVO& role) {
 }
 
 void RoleDetailView::showCard(const OtherRoleVO& role) {
-  auto card = ui()->child<LayoutSprite>("avatarSpr");
+  auto card = ui()->child<Container>("avatarSpr");
   auto name = card->child<TextField>("nameTf");
   name->text = role.roleName;
   name->shrink = true;
   card->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel);
-  auto vip = card->child<LayoutSprite>("sprVip");
+  auto vip = card->child<Container>("sprVip");
   vip->visible = role.vipLevel > 0;
   vip->child<TextField>("vipLevelTf")->text = "VIP" + std::to_string(role.vipLevel);
   PhotoUtil::SetCoachBodyImage(role.headImg, card->child<Image>("playerPhoto"));

@@ -9,16 +9,16 @@ constexpr double countSeconds = 1;
 constexpr double fullBar = 250;  // points
 }  // namespace
 
-CoachPoints::CoachPoints(const LayoutSprite& page, RoleInfoProxy& proxy)
+CoachPoints::CoachPoints(const Container& page, RoleInfoProxy& proxy)
     : proxy_(proxy), freeValue_(page.child<TextField>("freeValueTf")) {
-  auto sprite = page.child<LayoutSprite>("sprPoint");
+  auto sprite = page.child<Container>("sprPoint");
   const std::pair<const char*, int MainCoachVO::*> lines[] = {{"Forward", &MainCoachVO::addForward},
                                                               {"Midfield", &MainCoachVO::addMidfield},
                                                               {"Back", &MainCoachVO::addBack},
                                                               {"Goal", &MainCoachVO::addGoal}};
   for (size_t i = 0; i < lines_.size(); i++) {
     std::string name = std::string("add") + lines[i].first;
-    auto bar = sprite->child<LayoutSprite>("bar" + std::to_string(i + 1))->child<LayoutSprite>("curLevel");
+    auto bar = sprite->child<Container>("bar" + std::to_string(i + 1))->child<Container>("curLevel");
     bar_ = {bar->width(), bar->height()};
     auto gain = [&](size_t number) { return sprite->child<TextField>("valueTf" + std::to_string(number)); };
     auto button = sprite->child<Button>(name + "Btn");

@@ -6,7 +6,7 @@
 // The points that the manager gives to the four lines of his team: one by a tap, more while a finger rests on a button.
 class CoachPoints {
  public:
-  CoachPoints(const LayoutSprite& page, RoleInfoProxy& proxy);
+  CoachPoints(const Container& page, RoleInfoProxy& proxy);
 
   int most = 0;                                       // that a line can take
   void show(const MainCoachVO& coach, bool counted);  // counted: up from 0
@@ -16,7 +16,7 @@ class CoachPoints {
     int MainCoachVO::*points;
     Ref<TextField> value;
     std::array<Ref<TextField>, 2> gains;  // of the two attributes that it raises
-    Ref<LayoutSprite> bar;                // cut to what it shows
+    Ref<Container> bar;                   // cut to what it shows
     std::unique_ptr<HoldGestures> hold;
   };
   void draw(double share = 1);

@@ -25,8 +25,8 @@ constexpr double burstDelay = 400;
 
 RoleInfoView::RoleInfoView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_role_ui")),
-      manager_(ui()->child<LayoutSprite>("body_tab1")),
-      nation_(ui()->child<LayoutSprite>("body_tab2")),
+      manager_(ui()->child<Container>("body_tab1")),
+      nation_(ui()->child<Container>("body_tab2")),
       points_(*manager_, mediator.proxy<RoleInfoProxy>()) {
   for (const char* name : {"tab1", "tab2"}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
@@ -69,15 +69,15 @@ void RoleInfoView::onTriggered(const std::string& button) {
 
 void RoleInfoView::showCard() {
   const RoleVO& role = *Quick::roleVO();
-  auto card = manager_->child<LayoutSprite>("avatarSpr");
+  auto card = manager_->child<Container>("avatarSpr");
   auto name = card->child<TextField>("nameTf");
   name->text = role.roleName;
   name->format.color = role.isVip() ? vipColor : white;
   name->shrink = true;
   card->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel);
-  card->child<LayoutSprite>("sprVip")->child<TextField>("vipLevelTf")->text = "VIP " + std::to_string(role.vipLevel);
+  card->child<Container>("sprVip")->child<TextField>("vipLevelTf")->text = "VIP " + std::to_string(role.vipLevel);
   PhotoUtil::SetCoachBodyImage(role.headImg, card->child<Image>("playerPhoto"));
-  auto title = manager_->child<LayoutSprite>("titleSpr");
+  auto title = manager_->child<Container>("titleSpr");
   title->removeAll(true);
   PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(role.titleXmlId),
                              TitleInfoCache::getTitleQualityById(role.titleXmlId), {}, *title);
@@ -89,11 +89,11 @@ void RoleInfoView::showExperience() {
   points_.most = own ? own->max : 0;
   int start = own ? own->exp : 0, end = next ? next->exp : 0;
   double share = Quick::getLevelRatio(role.creditPoint, start, end);
-  manager_->child<LayoutSprite>("avatarSpr")->child<ProgressBar>("bar")->value = share;
+  manager_->child<Container>("avatarSpr")->child<ProgressBar>("bar")->value = share;
 
-  auto progress = manager_->child<LayoutSprite>("sprProgressBar");
+  auto progress = manager_->child<Container>("sprProgressBar");
   progress->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel) + ":";
-  auto bar = progress->child<LayoutSprite>("bar0");
+  auto bar = progress->child<Container>("bar0");
   bar->child<Node>("curLevel_1")->setWidth(bar->width() * share);
   bar->child<TextField>("valuetf")->text =
       next ? std::to_string(static_cast<int>(role.creditPoint) - start) + "/" + std::to_string(end - start) : "已满级";
@@ -101,7 +101,7 @@ void RoleInfoView::showExperience() {
 
 void RoleInfoView::showNation() {
   const RoleVO& role = *Quick::roleVO();
-  Quick::showNation(role.warTeamId, *nation_->child<LayoutSprite>("teamDetail"), *mediator()->layoutPack());
+  Quick::showNation(role.warTeamId, *nation_->child<Container>("teamDetail"), *mediator()->layoutPack());
 }
 
 void RoleInfoView::showPoints(const MainCoachVO& coach) {

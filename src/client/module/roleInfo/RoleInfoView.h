@@ -20,7 +20,7 @@ class RoleInfoView : public BaseView {
   void showNation();
   void onTriggered(const std::string& button);
 
-  const Ref<LayoutSprite> manager_, nation_;
+  const Ref<Container> manager_, nation_;
   CoachPoints points_;
   TimerId burst_ = 0;
 };

@@ -21,9 +21,9 @@ int colorOf(const std::string& text, int otherwise) {
 }
 }  // namespace
 
-Marquee::Marquee(Ref<LayoutSprite> strip)
+Marquee::Marquee(Ref<Container> strip)
     : strip_(std::move(strip)),
-      window_(strip_->child<LayoutSprite>("sprNoticeClip")),
+      window_(strip_->child<Container>("sprNoticeClip")),
       pattern_(window_->child<LayoutTextField>("tfNotice")) {
   pattern_->visible = false;
   the<WorldFrame>().addEnterFrame("EnterFrameNotice", scope_, [this] { step(); });

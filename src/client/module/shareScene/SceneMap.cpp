@@ -32,7 +32,7 @@ constexpr const char* closedToGuests[] = {"btnCoachMatch",  "btnFansCenter", "bt
                                           "btnLeagueMatch", "btnCityHall",   "btnHaiXuanSai"};
 }  // namespace
 
-SceneMap::SceneMap(Ref<LayoutSprite> place) : place_(std::move(place)) {
+SceneMap::SceneMap(Ref<Container> place) : place_(std::move(place)) {
   place_->x = -screen().fitOffsetX;
   place_->on(Event::touch, place_->scope(), [this](Event& event) { onTouch(event.touches.front()); });
   place_->on(Event::triggered, place_->scope(), [this](Event& event) {
@@ -85,16 +85,16 @@ void SceneMap::build(const LayoutPack& pack, bool capital) {
   auto map = place_->add(pack.createSprite("spr_main_ui"));
   map->name = "moveLayer";
   if (auto moving = the<SharedPacks>().find("ShareSceneAnimation")) {
-    auto layer = map->child<LayoutSprite>("sprAnimationLayer");
+    auto layer = map->child<Container>("sprAnimationLayer");
     layer->add(moving->createSprite(capital ? "spr_animation2" : "spr_animation1"));
     layer->touchable = false;
   }
-  auto inner = map->findChild<LayoutSprite>("operateLayer");
+  auto inner = map->findChild<Container>("operateLayer");
   buildings_ = inner ? inner : map;
   auto sprites = buildings_->children();
   for (const Ref<Node>& sprite : sprites) {
     if (!sprite->name.starts_with("btn")) continue;
-    auto fans = std::static_pointer_cast<LayoutSprite>(sprite)->findChild<Image>("qiumiImg");
+    auto fans = std::static_pointer_cast<Container>(sprite)->findChild<Image>("qiumiImg");
     int any = 1 + static_cast<int>(EventLoop::current().random() * fansPictures);
     if (fans) Quick::showPicture(fans, {"ShareSceneFans", "img_qiumi_0" + std::to_string(any)});
     make<GlowButton>(sprite)->replaceSkinOnStage();

@@ -5,9 +5,9 @@
 // finger drags it sideways; its buildings are buttons.
 class SceneMap {
  public:
-  explicit SceneMap(Ref<LayoutSprite> place);
+  explicit SceneMap(Ref<Container> place);
 
-  const Ref<LayoutSprite>& place() const { return place_; }
+  const Ref<Container>& place() const { return place_; }
   void update();       // the manager may have come to another server
   void updateState();  // or be on another level
   void MoveUiTo(double x, std::function<void()> arrived = {});
@@ -24,8 +24,8 @@ class SceneMap {
   void throwBy(double travel);
   double within(double x) const;
 
-  const Ref<LayoutSprite> place_;  // what the finger moves; holds the map
-  Ref<LayoutSprite> buildings_;
+  const Ref<Container> place_;  // what the finger moves; holds the map
+  Ref<Container> buildings_;
   std::string server_;
   bool capital_ = false;  // the map that is shown
   std::unique_ptr<Scope> loading_, travelling_;

@@ -23,14 +23,14 @@ constexpr int white = 0xF2F6FF, vipColor = 0xFFCC00;
 
 ShareSceneView::ShareSceneView(BaseMediator& mediator)
     : BaseView(&mediator, the<SharedPacks>().pack("ShareScene").createSprite("spr_ui")),
-      top_(ui()->child<LayoutSprite>("moduleTop")),
-      role_(top_->child<LayoutSprite>("roleInfoSpr")),
-      back_(top_->child<LayoutSprite>("moduleInfoSpr")),
-      resources_(top_->child<LayoutSprite>("resourceSpr")),
-      notices_(top_->child<LayoutSprite>("sprNotice")),
+      top_(ui()->child<Container>("moduleTop")),
+      role_(top_->child<Container>("roleInfoSpr")),
+      back_(top_->child<Container>("moduleInfoSpr")),
+      resources_(top_->child<Container>("resourceSpr")),
+      notices_(top_->child<Container>("sprNotice")),
       topY_(top_->y - screen().fitOffsetY),
-      map_(ui()->child<LayoutSprite>("mainui")),
-      menu_(ui()->child<LayoutSprite>("menuSpr")),
+      map_(ui()->child<Container>("mainui")),
+      menu_(ui()->child<Container>("menuSpr")),
       marquee_(notices_),
       shade_(Quick::fullScreenQuad(0.8)) {
   ui()->add(shade_, 1);
@@ -92,10 +92,10 @@ void ShareSceneView::updateRoleInfo() {
   name->text = role.roleName;
   name->format.color = role.isVip() ? vipColor : white;
   role_->child<TextField>("lvTf")->text = std::to_string(role.roleLevel);
-  auto vip = role_->child<LayoutSprite>("sprVip");
+  auto vip = role_->child<Container>("sprVip");
   vip->child<TextField>("vipLevelTf")->text = std::to_string(role.vipLevel);
   vip->filter = role.isVip() ? nullptr : Filter::gray();
-  auto head = role_->child<Button>("btnHead")->skinSprite()->child<LayoutSprite>("playerHead");
+  auto head = role_->child<Button>("btnHead")->skinSprite()->child<Container>("playerHead");
   PhotoUtil::SetCoachHeadImage(role.headImg, head->child<Image>("head"));
   for (Amount& amount : amounts_) update(amount);
 
@@ -130,8 +130,7 @@ void ShareSceneView::updateZhanli(int value) {
     known = value;
     mediator()->sendData(Cmd::UPDATE_TEAM_TOTALFORCE, value);
   }
-  role_->child<LayoutSprite>("fightValueSpr")->child<TextField>("tfValue")->text =
-      known ? std::to_string(known) : "???";
+  role_->child<Container>("fightValueSpr")->child<TextField>("tfValue")->text = known ? std::to_string(known) : "???";
 }
 
 void ShareSceneView::updateState() {

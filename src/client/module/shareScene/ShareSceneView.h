@@ -32,7 +32,7 @@ class ShareSceneView : public BaseView {
   void buy(int item, int command);
   void update(Amount& amount);
 
-  const Ref<LayoutSprite> top_, role_, back_, resources_, notices_;
+  const Ref<Container> top_, role_, back_, resources_, notices_;
   const double topY_;
   SceneMap map_;
   SlideMenu menu_;

@@ -10,7 +10,7 @@ namespace {
 constexpr double foldSeconds = 0.4, menuSlideSeconds = 0.5;
 }
 
-SlideMenu::SlideMenu(Ref<LayoutSprite> sprite)
+SlideMenu::SlideMenu(Ref<Container> sprite)
     : sprite_(layers().layerMenu->add(std::move(sprite))),
       shownX_(sprite_->x + 2 * screen().fitOffsetX),
       hiddenX_(shownX_ + sprite_->width()),

@@ -5,14 +5,14 @@
 // screens of the features.
 class SlideMenu {
  public:
-  explicit SlideMenu(Ref<LayoutSprite> sprite);
+  explicit SlideMenu(Ref<Container> sprite);
   ~SlideMenu();
 
   void setOpen(bool open, bool direct = false);
   void toggle() { setOpen(!open_); }
   void lock(bool locked);  // while the manager is a guest on another server
   void updateDots();
-  const Ref<LayoutSprite>& sprite() const { return sprite_; }
+  const Ref<Container>& sprite() const { return sprite_; }
   void slideIn();
   void slideOut();
 
@@ -23,7 +23,7 @@ class SlideMenu {
   };
   void place(const Item& item, bool direct);
 
-  const Ref<LayoutSprite> sprite_;
+  const Ref<Container> sprite_;
   const double shownX_, hiddenX_;
   Ref<Button> toggle_;
   Ref<Node> arrow_, dot_, background_;

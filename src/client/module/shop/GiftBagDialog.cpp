@@ -22,13 +22,13 @@ GiftBagDialog::GiftBagDialog(const LayoutPack& pack, const std::string& title, c
 // Rows of five, in the middle. The samples say how far apart they are.
 void GiftBagDialog::fill(const LayoutPack& pack, int library) {
   constexpr int columns = 5;
-  auto place = ui_->child<LayoutSprite>("list");
+  auto place = ui_->child<Container>("list");
   double width = place->width(), height = place->height();
   auto first = place->child<Node>("iconBox1"), right = place->child<Node>("iconBox2"),
        below = place->child<Node>("iconBox3");
   Point step{right->x - first->x, below->y - first->y};
   for (auto& sample : {first, right, below}) sample->dispose();
-  auto grid = place->add(make<LayoutSprite>());
+  auto grid = place->add(make<Container>());
   for (const auto& part : ItemInfoCache::getItemLibVoByLibId(library)) {
     auto icon = pack.createSprite("spr_ware_icon_box");
     Quick::showItem(*icon, part->itemId, std::to_string(part->count));

@@ -13,5 +13,5 @@ class GiftBagDialog {
  private:
   void fill(const LayoutPack& pack, int library);
 
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
 };

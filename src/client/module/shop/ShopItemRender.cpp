@@ -8,16 +8,16 @@
 
 ShopItemRender::ShopItemRender(const LayoutPack& pack, const std::string& sprite)
     : content_(add(pack.createSprite(sprite))) {
-  content_->child<LayoutSprite>("iconBox")->child<TextField>("numTf")->text = "";
+  content_->child<Container>("iconBox")->child<TextField>("numTf")->text = "";
   content_->child<TextField>("nameTf")->shrink = true;
 }
 
 void ShopItemRender::setData(const Value& value) {
-  WidgetItemRenderer::setData(value);
+  ListRow::setData(value);
   auto offer = value.record<ShopDTO>();
   if (!offer) return;
   if (std::exchange(itemId_, offer->itemXmlId) != offer->itemXmlId)
-    Quick::replaceIcon(*content_->child<LayoutSprite>("iconBox"), itemId_);
+    Quick::replaceIcon(*content_->child<Container>("iconBox"), itemId_);
   auto item = ItemInfoCache::getItemVOById(offer->itemXmlId);
   content_->child<TextField>("nameTf")->text = item ? item->name : "";
   content_->child<TextField>("priceTf")->text = std::to_string(offer->getActualPrice());

@@ -4,7 +4,7 @@
 #include "model/wire/ShopDTO.h"
 
 // An offer: a ware and how many the manager has of it, or a gift bag and until when it can be had.
-class ShopItemRender : public WidgetItemRenderer {
+class ShopItemRender : public ListRow {
  public:
   ShopItemRender(const LayoutPack& pack, const std::string& sprite);
   void setData(const Value& item) override;
@@ -12,6 +12,6 @@ class ShopItemRender : public WidgetItemRenderer {
  private:
   void showGiftBag(const ShopDTO& bag);
 
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
   int itemId_ = 0;  // whose icon is there
 };

@@ -17,9 +17,9 @@ ShopView::ShopView(ShopMediator& mediator)
       shop_(mediator),
       wares_(listFor("body_tab2", "spr_buy_daoju_item_render")),
       giftBags_(listFor("body_tab3", "spr_gift_bag_item_render")),
-      vipCards_(mediator, ui()->child<LayoutSprite>("body_tab4")) {
+      vipCards_(mediator, ui()->child<Container>("body_tab4")) {
   for (const char* name : {"tab2", "tab3", "tab4"}) {
-    tabButtons.push_back(ui()->child<LayoutSprite>("tabBox")->child<Button>(name));
+    tabButtons.push_back(ui()->child<Container>("tabBox")->child<Button>(name));
     setBtnSkin(*tabButtons.back());
   }
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target); });
@@ -31,7 +31,7 @@ ShopView::ShopView(ShopMediator& mediator)
 
 // Tiles, as far apart as the samples in the body.
 Ref<WidgetList> ShopView::listFor(const std::string& body, const std::string& row) {
-  auto list = WidgetList::inPlaceOf(*ui()->child<LayoutSprite>(body));
+  auto list = WidgetList::inPlaceOf(*ui()->child<Container>(body));
   list->layout.direction = ListWidget::Layout::tiles;
   list->setItemRendererFactory([pack = shop_.layoutPack(), row] { return make<ShopItemRender>(*pack, row); });
   return list;

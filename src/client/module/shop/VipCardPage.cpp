@@ -10,7 +10,7 @@ namespace {
 constexpr const char* buttons[] = {"btn1", "btn2", "btn3"};
 }
 
-VipCardPage::VipCardPage(ShopMediator& mediator, Ref<LayoutSprite> body) : shop_(mediator), body_(std::move(body)) {
+VipCardPage::VipCardPage(ShopMediator& mediator, Ref<Container> body) : shop_(mediator), body_(std::move(body)) {
   body_->child<TextField>("description")->verticalAlign = Align::start;
   body_->on(Event::triggered, body_->scope(), [this](Event& event) {
     for (int i = 0; i < 3; i++)

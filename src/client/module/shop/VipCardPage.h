@@ -1,12 +1,12 @@
 #pragma once
-#include "layout/LayoutSprite.h"
+#include "layout/nodes.h"
 
 class ShopMediator;
 
 // Up to three cards below one another, and beside them what the chosen one is.
 class VipCardPage {
  public:
-  VipCardPage(ShopMediator& mediator, Ref<LayoutSprite> body);
+  VipCardPage(ShopMediator& mediator, Ref<Container> body);
   void show();
 
  private:
@@ -14,6 +14,6 @@ class VipCardPage {
   void buy();
 
   ShopMediator& shop_;
-  const Ref<LayoutSprite> body_;
+  const Ref<Container> body_;
   int chosen_ = 0;
 };

@@ -6,7 +6,7 @@ SystemNoticeRender::SystemNoticeRender(Ref<LayoutPack> pack)
     : pack_(std::move(pack)), title_(add(pack_->createSprite("spr_gonggao_xinxilan"))) {}
 
 void SystemNoticeRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto notice = item.record<LoginNoticeVO>();
   if (!notice) return;
   const char* icon = notice->type == 0 ? "img_systemNotice_icon0" : "img_systemNotice_icon1";

@@ -3,7 +3,7 @@
 #include "layout/LayoutPack.h"
 
 // The title of a notice, and its text below while it is open. The first one is open from the start.
-class SystemNoticeRender : public WidgetItemRenderer {
+class SystemNoticeRender : public ListRow {
  public:
   explicit SystemNoticeRender(Ref<LayoutPack> pack);
   void setData(const Value& item) override;
@@ -11,6 +11,6 @@ class SystemNoticeRender : public WidgetItemRenderer {
 
  private:
   const Ref<LayoutPack> pack_;
-  const Ref<LayoutSprite> title_;
-  Ref<LayoutSprite> text_;
+  const Ref<Container> title_;
+  Ref<Container> text_;
 };

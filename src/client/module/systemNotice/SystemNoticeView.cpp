@@ -9,7 +9,7 @@
 
 SystemNoticeView::SystemNoticeView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
-      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("sprList"))),
+      list_(WidgetList::inPlaceOf(*ui()->child<Container>("sprList"))),
       hold_(*ui(), {}, [this] { copyGroup(); }) {
   list_->layout.recycled = false;  // what is open stays open
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<SystemNoticeRender>(pack); });
@@ -17,7 +17,7 @@ SystemNoticeView::SystemNoticeView(BaseMediator& mediator)
     if (auto notice = item.record<LoginNoticeVO>()) notices_.push_back(notice);
   list_->setDataProvider(collect(notices_));
 
-  auto silence = ui()->child<LayoutSprite>("sprNextPop");
+  auto silence = ui()->child<Container>("sprNextPop");
   silence->touchGroup = true;
   Triggered::on(*silence);
   showTick();
@@ -25,7 +25,7 @@ SystemNoticeView::SystemNoticeView(BaseMediator& mediator)
 }
 
 void SystemNoticeView::showTick() {
-  ui()->child<LayoutSprite>("sprNextPop")->child<Node>("img_duihao")->visible = Quick::areNoticesSilenced();
+  ui()->child<Container>("sprNextPop")->child<Node>("img_duihao")->visible = Quick::areNoticesSilenced();
 }
 
 void SystemNoticeView::onTriggered(Event& event) {

@@ -15,23 +15,23 @@
 namespace {
 constexpr int enterCode = 51090, reallyLogOut = 51091;
 
-class PhraseRow : public WidgetItemRenderer {
+class PhraseRow : public ListRow {
  public:
   explicit PhraseRow(const LayoutPack& pack) : content_(add(pack.createSprite("spr_word_item_render"))) {}
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     content_->child<TextField>("tf")->text = item.member("talkStr").toText();
   }
 
  private:
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
 };
 }  // namespace
 
 SystemOptionView::SystemOptionView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_system_option_ui")) {
   ui()->child<TextField>("userId")->text = Quick::roleVO()->userNumber;
-  ui()->child<WidgetTextInput>("inviteCodeInput")->prompt = Quick::getLanguage(enterCode);
+  ui()->child<TextInput>("inviteCodeInput")->prompt = Quick::getLanguage(enterCode);
   showSound();
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   hear(SystemOptionProxy::EXCHANGE_CODE_USE_OK, &SystemOptionView::clearCode);
@@ -60,14 +60,14 @@ void SystemOptionView::showSound() {
 }
 
 void SystemOptionView::exchange() {
-  std::string code(text::trim(ui()->child<WidgetTextInput>("inviteCodeInput")->text()));
+  std::string code(text::trim(ui()->child<TextInput>("inviteCodeInput")->text()));
   if (code.empty()) return Quick::openPrompt(Quick::getLanguage(enterCode));
   mediator()->proxy<SystemOptionProxy>().sendExchangeCode(code);
 }
 
-void SystemOptionView::clearCode() { ui()->child<WidgetTextInput>("inviteCodeInput")->setText(""); }
+void SystemOptionView::clearCode() { ui()->child<TextInput>("inviteCodeInput")->setText(""); }
 
-LayoutSprite& SystemOptionView::popUp(const char* sprite) {
+Container& SystemOptionView::popUp(const char* sprite) {
   if (popUp_) popUp_->dispose();
   popUp_ = Quick::ShowAlertTip(sprite, {}, mediator()->layoutPack().get());
   return *popUp_;
@@ -75,7 +75,7 @@ LayoutSprite& SystemOptionView::popUp(const char* sprite) {
 
 void SystemOptionView::openPhrases() {
   auto& panel = popUp("spr_word_panel");
-  phrases_ = WidgetList::inPlaceOf(*panel.child<LayoutSprite>("list"));
+  phrases_ = WidgetList::inPlaceOf(*panel.child<Container>("list"));
   phrases_->setItemRendererFactory([pack = mediator()->layoutPack()] { return make<PhraseRow>(*pack); });
   phrases_->setDataProvider(collect(the<Phrases>().list.value_or(std::vector<Ref<RoleMatchTalkVO>>())));
   panel.on(Event::triggered, panel.scope(), [this](Event& event) {
@@ -83,11 +83,11 @@ void SystemOptionView::openPhrases() {
   });
 }
 
-void SystemOptionView::editPhrase(const WidgetItemRenderer& row) {
+void SystemOptionView::editPhrase(const ListRow& row) {
   auto phrase = row.data.record<RoleMatchTalkVO>();
   int index = row.index;
   auto& panel = popUp("spr_word_edit_box");
-  auto input = panel.child<WidgetTextInput>("wordInput");
+  auto input = panel.child<TextInput>("wordInput");
   input->setText(phrase->talkStr);
   panel.on(Event::triggered, panel.scope(), [=, this](Event& event) {
     bool changed = event.target->name == "okInputWordBtn";

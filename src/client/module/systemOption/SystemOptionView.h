@@ -15,10 +15,10 @@ class SystemOptionView : public BaseView {
   void showSound();
   void exchange();
   void openPhrases();
-  void editPhrase(const WidgetItemRenderer& row);
+  void editPhrase(const ListRow& row);
   void changePhrase(int id, const std::string& text);
-  LayoutSprite& popUp(const char* sprite);  // in the place of the last one
+  Container& popUp(const char* sprite);  // in the place of the last one
 
-  Ref<LayoutSprite> popUp_;
+  Ref<Container> popUp_;
   Ref<WidgetList> phrases_;
 };

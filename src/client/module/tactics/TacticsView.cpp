@@ -12,7 +12,7 @@ constexpr Point boardUnit{1.6, 2}, kickOffSpot{510, 828};  // in units of a layo
 constexpr double runSeconds = 0.5;
 
 // A routine or a stance by its name, in a frame while it is chosen.
-class ChoiceRow : public WidgetItemRenderer {
+class ChoiceRow : public ListRow {
  public:
   ChoiceRow(const LayoutPack& pack, const std::string& skin)
       : button_(add(pack.createButton(skin))), frame_(add(pack.createImage("img_xuanzhongkuang_1"))) {
@@ -22,12 +22,12 @@ class ChoiceRow : public WidgetItemRenderer {
     setHeight(60);
   }
   void setData(const Value& row) override {
-    WidgetItemRenderer::setData(row);
+    ListRow::setData(row);
     name = row.record<Record>()->get("name").toText();
     button_->setText(name);
   }
   void setSelected(bool selected) override {
-    WidgetItemRenderer::setSelected(selected);
+    ListRow::setSelected(selected);
     frame_->visible = selected;
   }
 
@@ -36,7 +36,7 @@ class ChoiceRow : public WidgetItemRenderer {
   const Ref<Node> frame_;
 };
 
-Ref<WidgetList> choiceList(LayoutSprite& place, Ref<LayoutPack> pack, const char* skin) {
+Ref<WidgetList> choiceList(Container& place, Ref<LayoutPack> pack, const char* skin) {
   auto list = WidgetList::inPlaceOf(place);
   list->horizontalScrollPolicy = ScrollPolicy::off;
   list->setItemRendererFactory([pack, skin] { return make<ChoiceRow>(*pack, skin); });
@@ -54,14 +54,14 @@ TacticsView::TacticsView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_tactics_ui")),
       proxy_(mediator.proxy<TacticsProxy>()),
       pack_(mediator.layoutPack()),
-      left_(ui()->child<LayoutSprite>("left")),
-      right_(ui()->child<LayoutSprite>("right")),
-      board_(ui()->child<LayoutSprite>("formationSpr")->child<LayoutSprite>("standMapSpr")),
+      left_(ui()->child<Container>("left")),
+      right_(ui()->child<Container>("right")),
+      board_(ui()->child<Container>("formationSpr")->child<Container>("standMapSpr")),
       leftX_(left_->x),
       rightX_(right_->x),
-      routines_(choiceList(*left_->child<LayoutSprite>("attackList"), pack_, "btn_muban_taolun")),
-      stances_(choiceList(*right_->child<LayoutSprite>("standList"), pack_, "btn_muban_zhanwei")),
-      highLineMark_(right_->child<LayoutSprite>("gaoWeiFangShou")->child<Node>("gougou")) {
+      routines_(choiceList(*left_->child<Container>("attackList"), pack_, "btn_muban_taolun")),
+      stances_(choiceList(*right_->child<Container>("standList"), pack_, "btn_muban_zhanwei")),
+      highLineMark_(right_->child<Container>("gaoWeiFangShou")->child<Node>("gougou")) {
   highLineMark_->visible = false;
   highLineMark_->parent()->touchGroup = true;
   Triggered::on(*highLineMark_->parent());
@@ -110,7 +110,7 @@ void TacticsView::onRoutine() {
   auto routine = routines_->selectedItem().record<AttackRoutineInfo>();
   if (!routine) return;
   lineup().useAttackStyleId = routine->id;
-  auto diagram = left_->child<LayoutSprite>("taoLuTu");
+  auto diagram = left_->child<Container>("taoLuTu");
   diagram->removeAll(true);
   if (std::string name = "spr_taolu_" + std::to_string(routine->id); pack_->hasSprite(name))
     diagram->add(pack_->createSprite(name));

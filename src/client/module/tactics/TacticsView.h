@@ -21,7 +21,7 @@ class TacticsView : public BaseView {
 
   TacticsProxy& proxy_;
   const Ref<LayoutPack> pack_;
-  const Ref<LayoutSprite> left_, right_, board_;
+  const Ref<Container> left_, right_, board_;
   const double leftX_, rightX_;
   const Ref<WidgetList> routines_, stances_;
   const Ref<Node> highLineMark_;

@@ -5,7 +5,7 @@
 #include "quick/icons.h"
 #include "quick/place.h"
 
-class BookChoice::Row : public WidgetItemRenderer {
+class BookChoice::Row : public ListRow {
  public:
   Row(const LayoutPack& pack, BookChoice& choice)
       : choice_(choice), sprite_(add(pack.createSprite("spr_tacticsChooseRender"))) {
@@ -18,7 +18,7 @@ class BookChoice::Row : public WidgetItemRenderer {
   }
 
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     auto own = item.record<RoleTacticsBookVO>();
     id_ = own->tacticsXmlId;
     auto book = TacticsStatic::getTacticsBookById(id_);
@@ -30,7 +30,7 @@ class BookChoice::Row : public WidgetItemRenderer {
     sprite_->child<TextField>("tfName")->text = book->name;
     sprite_->child<TextField>("tfLevel")->text = std::to_string(own->bookLevel) + "级";
     sprite_->child<TextField>("tfContent")->text = content;
-    Quick::replaceIcon(*sprite_->child<LayoutSprite>("sprIcon"), book->itemId);
+    Quick::replaceIcon(*sprite_->child<Container>("sprIcon"), book->itemId);
     showMark();
   }
 
@@ -38,7 +38,7 @@ class BookChoice::Row : public WidgetItemRenderer {
   void showMark() { sprite_->child<Node>("imgSelected")->visible = std::ranges::count(choice_.chosen_, id_); }
 
   BookChoice& choice_;
-  const Ref<LayoutSprite> sprite_;
+  const Ref<Container> sprite_;
   int id_ = 0;
 };
 

@@ -27,11 +27,11 @@ void TacticsUpgradeView::updateDatas() {
   for (const char* field : {"tfLevel", "tfNowLevel"})
     ui()->child<TextField>(field)->text = book ? std::to_string(level) + "级" : "";
   ui()->child<TextField>("tfName")->text = book ? book->name : "";
-  auto icon = ui()->child<LayoutSprite>("sprIcon");
+  auto icon = ui()->child<Container>("sprIcon");
   icon->visible = book != nullptr;
   if (book) Quick::replaceIcon(*icon, book->itemId);
   for (size_t i = 0; i < 4; i++) {
-    auto row = ui()->child<LayoutSprite>("sprAttribute" + std::to_string(i + 1));
+    auto row = ui()->child<Container>("sprAttribute" + std::to_string(i + 1));
     row->visible = book && !isTop(level) && i < book->addition.items.size();
     if (!row->visible) continue;
     const auto& addition = book->addition.items[i];

@@ -12,7 +12,7 @@ class TeamReplaseMediator : public BaseMediator {
 
   Ref<BaseView> createView() override {
     auto view = make<BaseView>(this, layoutPack()->createSprite("spr_team_show_ui"));
-    Quick::showNation(openBody()["teamId"].toInt(), *view->ui()->child<LayoutSprite>("teamDetail"), *layoutPack());
+    Quick::showNation(openBody()["teamId"].toInt(), *view->ui()->child<Container>("teamDetail"), *layoutPack());
     view->on(Event::triggered, view->scope(), [this](Event& event) {
       if (event.target->name == "close") back("");
     });

@@ -10,7 +10,7 @@ namespace {
 constexpr int white = 0xFFFFFF, vipColor = 0xFFCC00;
 constexpr double settleSeconds = 0.25;
 
-class TitleItemRender : public WidgetItemRenderer {
+class TitleItemRender : public ListRow {
  public:
   explicit TitleItemRender(const TitleMediator& titles)
       : titles_(titles), cell_(titles.layoutPack()->createSprite("spr_title_item_render")) {
@@ -18,11 +18,11 @@ class TitleItemRender : public WidgetItemRenderer {
   }
 
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     auto title = item.record<TitleVO>();
     if (!title) return;
     auto held = titles_.getRoleTitleById(title->id);
-    auto bar = cell_->child<LayoutSprite>("titleSpr");
+    auto bar = cell_->child<Container>("titleSpr");
     PhotoUtil::getRoleTitleSpr(title->name, title->quality, {}, *bar);
     bar->filter = held ? nullptr : Filter::gray();
     bar->alpha = held ? 1 : 0.6;
@@ -31,7 +31,7 @@ class TitleItemRender : public WidgetItemRenderer {
   }
 
   void setSelected(bool selected) override {
-    WidgetItemRenderer::setSelected(selected);
+    ListRow::setSelected(selected);
     if (frame_) frame_->dispose();
     frame_ = selected ? add(titles_.layoutPack()->createImage("img_chenghao_xuanzhong")) : nullptr;
     if (frame_) frame_->touchable = false;
@@ -39,7 +39,7 @@ class TitleItemRender : public WidgetItemRenderer {
 
  private:
   const TitleMediator& titles_;
-  const Ref<LayoutSprite> cell_;
+  const Ref<Container> cell_;
   Ref<Node> frame_;
 };
 }  // namespace
@@ -47,8 +47,8 @@ class TitleItemRender : public WidgetItemRenderer {
 TitleView::TitleView(TitleMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_chenghao_liebiao")),
       titles_(mediator),
-      tab_(ui()->child<LayoutSprite>("tab")),
-      list_(WidgetList::inPlaceOf(*tab_->child<LayoutSprite>("list"))) {
+      tab_(ui()->child<Container>("tab")),
+      list_(WidgetList::inPlaceOf(*tab_->child<Container>("list"))) {
   list_->layout.direction = ListWidget::Layout::tiles;
   list_->setItemRendererFactory([&mediator] { return make<TitleItemRender>(mediator); });
   list_->on(Event::change, scope(), [this](Event&) { showChosen(); });
@@ -57,7 +57,7 @@ TitleView::TitleView(TitleMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
 
   const RoleVO& role = *Quick::roleVO();
-  auto card = tab_->child<LayoutSprite>("avatarSpr");
+  auto card = tab_->child<Container>("avatarSpr");
   auto name = card->child<TextField>("Name");
   name->text = role.roleName;
   name->format.color = role.isVip() ? vipColor : white;
@@ -83,7 +83,7 @@ void TitleView::showChosen() {
   if (!title) return;
   int worn = Quick::roleVO()->titleXmlId;
   PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(worn), TitleInfoCache::getTitleQualityById(worn), {},
-                             *tab_->child<LayoutSprite>("titleSpr"))
+                             *tab_->child<Container>("titleSpr"))
       ->touchable = false;
   tab_->child<TextField>("rewardTf")->text = title->getEffectStr();
   tab_->child<TextField>("descriptionTf")->text = title->getDescriptionStr();

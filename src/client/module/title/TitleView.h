@@ -17,7 +17,7 @@ class TitleView : public BaseView {
   void settle();
 
   TitleMediator& titles_;
-  const Ref<LayoutSprite> tab_;
+  const Ref<Container> tab_;
   const Ref<WidgetList> list_;
   double draggedFrom_ = 0;
 };

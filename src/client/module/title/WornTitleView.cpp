@@ -15,7 +15,7 @@ WornTitleView::WornTitleView(BaseMediator& mediator)
 void WornTitleView::updateLayout() { Triggered::on(*child<Node>("maskbg")); }
 
 void WornTitleView::show(int titleId) {
-  auto place = ui()->child<LayoutSprite>("titleSpr");
+  auto place = ui()->child<Container>("titleSpr");
   PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(titleId), TitleInfoCache::getTitleQualityById(titleId),
                              {}, *place)
       ->touchable = false;

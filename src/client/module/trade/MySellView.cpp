@@ -13,7 +13,7 @@ MySellView::MySellView(TradeMediator& mediator)
       count_(*ui->child<Button>("compoundRemoveBtn"), *ui->child<Button>("compoundAddBtn"), [this] { showCount(); }) {
   ui->child<TextField>("wareNameTF")->shrink = true;
   maxPrice_->setText("0");
-  wares_ = WidgetList::inPlaceOf(*ui->child<LayoutSprite>("gridList"));
+  wares_ = WidgetList::inPlaceOf(*ui->child<Container>("gridList"));
   constexpr double gap = 10, margin = 12;  // room for what lies around the chosen one
   wares_->layout = {ListWidget::Layout::tiles, gap, gap, margin, margin, 0, margin};
   wares_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<ItemCell>(pack, "x"); });
@@ -51,7 +51,7 @@ void MySellView::choose() {
   cell_ = wares_->selectedItem().record<MyBagDTO>();
   auto item = cell_ ? ItemInfoCache::getItemVOById(cell_->itemXmlId) : nullptr;
   write("wareNameTF", item ? item->name : "");
-  auto icon = ui->child<LayoutSprite>("iconBox");
+  auto icon = ui->child<Container>("iconBox");
   icon->visible = bool(item);
   if (item) Quick::replaceIcon(*icon, item->id);
   count_.set(1, cell_ ? cell_->amount : 0);

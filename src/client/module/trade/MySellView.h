@@ -16,7 +16,7 @@ class MySellView : public TradeDialog {
   void showCount();
 
   Ref<WidgetList> wares_;
-  const Ref<WidgetTextInput> minPrice_, maxPrice_;
+  const Ref<TextInput> minPrice_, maxPrice_;
   Stepper count_;
   Ref<MyBagDTO> cell_;  // null when there is nothing to sell
 };

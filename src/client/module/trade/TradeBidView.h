@@ -10,6 +10,6 @@ class TradeBidView : public TradeDialog {
  private:
   void onOk() override;
 
-  const Ref<WidgetTextInput> price_;
+  const Ref<TextInput> price_;
   Ref<TradeVO> auction_;
 };

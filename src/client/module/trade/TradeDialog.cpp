@@ -25,10 +25,10 @@ void TradeDialog::open() {
 
 void TradeDialog::close() { visible = false; }
 
-Ref<WidgetTextInput> TradeDialog::priceInput(const char* field) {
-  auto input = ui->child<WidgetTextInput>(field);
+Ref<TextInput> TradeDialog::priceInput(const char* field) {
+  auto input = ui->child<TextInput>(field);
   input->on("focusOut", scope(), [input = input.get()](Event&) { input->setText(std::to_string(price(*input))); });
   return input;
 }
 
-int TradeDialog::price(const WidgetTextInput& input) { return number::toInt(input.text()); }
+int TradeDialog::price(const TextInput& input) { return number::toInt(input.text()); }

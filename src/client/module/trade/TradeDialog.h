@@ -15,10 +15,10 @@ class TradeDialog : public Container {
   void write(const char* field, const std::string& text) { ui->child<TextField>(field)->text = text; }
 
   // What is typed into a price is a whole number once the field has been left.
-  Ref<WidgetTextInput> priceInput(const char* field);
-  static int price(const WidgetTextInput& input);
+  Ref<TextInput> priceInput(const char* field);
+  static int price(const TextInput& input);
 
   TradeMediator& trade;
   const Ref<Node> mask;
-  const Ref<LayoutSprite> ui;
+  const Ref<Container> ui;
 };

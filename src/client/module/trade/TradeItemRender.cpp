@@ -21,7 +21,7 @@ TradeItemRender::TradeItemRender(const LayoutPack& pack) : content_(add(pack.cre
 }
 
 void TradeItemRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto auction = item.record<TradeVO>();
   if (!auction) return;
   auto write = [this](const char* field, const std::string& text) { content_->child<TextField>(field)->text = text; };
@@ -38,6 +38,6 @@ void TradeItemRender::setData(const Value& item) {
 }
 
 void TradeItemRender::setSelected(bool selected) {
-  WidgetItemRenderer::setSelected(selected);
+  ListRow::setSelected(selected);
   content_->child<Node>("s9_faguang_kuangkuang")->visible = selected;
 }

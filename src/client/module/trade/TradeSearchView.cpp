@@ -13,23 +13,23 @@ const Filter filters[] = {
     {"typeTF", {{0, "所有"}, {1, "前锋"}, {2, "中场"}, {3, "后卫"}, {4, "门将"}}},
     {"qualityTF", {{0, "所有"}, {1, "D级"}, {2, "C级"}, {3, "B级"}, {4, "A级"}, {5, "S-级"}, {6, "S级"}, {7, "S+级"}}}};
 
-class SearchItemRender : public WidgetItemRenderer {
+class SearchItemRender : public ListRow {
  public:
   explicit SearchItemRender(const LayoutPack& pack) : content_(add(pack.createSprite("spr_search_item"))) {}
   void setData(const Value& label) override {
-    WidgetItemRenderer::setData(label);
+    ListRow::setData(label);
     content_->child<TextField>("itemTF")->text = label.toText();
   }
 
  private:
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
 };
 }  // namespace
 
 TradeSearchView::TradeSearchView(TradeMediator& mediator)
     : TradeDialog(mediator, "spr_trade_serach_ui"),
-      dropDown_(ui->child<LayoutSprite>("listc")),
-      options_(WidgetList::inPlaceOf(*dropDown_->child<LayoutSprite>("list"))) {
+      dropDown_(ui->child<Container>("listc")),
+      options_(WidgetList::inPlaceOf(*dropDown_->child<Container>("list"))) {
   options_->layout.gapDown = 2;
   options_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<SearchItemRender>(*pack); });
   options_->on(Event::change, scope(), [this](Event&) { choose(options_->selectedIndex()); });

@@ -12,7 +12,7 @@ class TradeSearchView : public TradeDialog {
   void drop(int filter);
   void choose(int option);
 
-  const Ref<LayoutSprite> dropDown_;
+  const Ref<Container> dropDown_;
   const Ref<WidgetList> options_;
   int dropped_ = 0;  // whose options are shown
   int chosen_[3] = {};

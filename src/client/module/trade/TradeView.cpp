@@ -27,7 +27,7 @@ const std::span forChosen = std::span(actions).subspan(2);  // these need an auc
 TradeView::TradeView(TradeMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_trade_ui")),
       trade_(mediator),
-      list_(WidgetList::inPlaceOf(*ui()->child<LayoutSprite>("list"))),
+      list_(WidgetList::inPlaceOf(*ui()->child<Container>("list"))),
       sell_(add(make<MySellView>(mediator))),
       bid_(add(make<TradeBidView>(mediator))),
       purchase_(add(make<TradeAPriceView>(mediator))),

@@ -18,7 +18,7 @@ UnlockView::UnlockView(BaseMediator& mediator)
     ui()->child<TextField>("title")->text = player->name;
     ui()->child<TextField>("msgLabel")->text =
         "消耗" + item->name + "来解锁，您当前拥有 " + std::to_string(the<Bag>().count(item->id)) + "个";
-    PhotoUtil::getPlayerHalfBodyPhoto(player, ui()->child<LayoutSprite>("playerPhoto"));
+    PhotoUtil::getPlayerHalfBodyPhoto(player, ui()->child<Container>("playerPhoto"));
   }
   on(Event::triggered, scope(), [this, player](Event& event) {
     if (event.target->name == "btnOk") Quick::unlockPlayer(player->id, UnlockCondition::ITEM);

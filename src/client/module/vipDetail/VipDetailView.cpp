@@ -14,12 +14,12 @@ constexpr double barWidth = 747;
 
 std::string vip(int level) { return "VIP" + std::to_string(level); }
 
-class VipNoticeRender : public WidgetItemRenderer {
+class VipNoticeRender : public ListRow {
  public:
   explicit VipNoticeRender(const LayoutPack& pack) : content_(add(pack.createSprite("spr_notice_item"))) {}
 
   void setData(const Value& item) override {
-    WidgetItemRenderer::setData(item);
+    ListRow::setData(item);
     auto privilege = item.record<VipInfo>();
     if (!privilege) return;
     std::string text = DescriptionInfoCache::getDescriptionStringById(privilege->description);
@@ -29,15 +29,15 @@ class VipNoticeRender : public WidgetItemRenderer {
   }
 
  private:
-  const Ref<LayoutSprite> content_;
+  const Ref<Container> content_;
 };
 }  // namespace
 
 VipDetailView::VipDetailView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_vip_detail_ui")),
-      experience_(ui()->child<LayoutSprite>("vipExpSpr")),
-      privileges_(ui()->child<LayoutSprite>("vipSpr")),
-      list_(WidgetList::inPlaceOf(*privileges_->child<LayoutSprite>("noticeListSpr"))) {
+      experience_(ui()->child<Container>("vipExpSpr")),
+      privileges_(ui()->child<Container>("vipSpr")),
+      list_(WidgetList::inPlaceOf(*privileges_->child<Container>("noticeListSpr"))) {
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<VipNoticeRender>(*pack); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   showPrivileges(level_);
@@ -67,7 +67,7 @@ void VipDetailView::showPrivileges(int level) {
   privileges_->child<TextField>("vip_ExclusivePrivilege")->text = "VIP专属特权-" + vip(level);
   for (const char* part : {"1", "2"}) {
     auto picture =
-        std::dynamic_pointer_cast<Image>(privileges_->child<LayoutSprite>(std::string("ImgNotice") + part)->at(0));
+        std::dynamic_pointer_cast<Image>(privileges_->child<Container>(std::string("ImgNotice") + part)->at(0));
     if (picture) picture->texture = mediator()->layoutPack()->createImage("img_" + vip(level) + "_0" + part)->texture;
   }
   list_->setDataProvider(collect(rowsBy<&VipInfo::level>(level)));

@@ -12,7 +12,7 @@ class VipDetailView : public BaseView {
   void showPrivileges(int level);
   void onTriggered(const std::string& button);
 
-  Ref<LayoutSprite> experience_, privileges_;
+  Ref<Container> experience_, privileges_;
   Ref<WidgetList> list_;
   int level_ = 1;  // whose privileges are shown
 };
