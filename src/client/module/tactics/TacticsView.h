@@ -1,5 +1,6 @@
 #pragma once
 #include "components/Components.h"
+#include "layout/LayoutPack.h"
 #include "module/tactics/TacticsProxy.h"
 #include "runtime/BaseView.h"
 
