@@ -35,7 +35,8 @@ std::string textOf(pugi::xml_node node) {
 
 void addSounds(Output& output, pugi::xml_node sounds) {
   for (pugi::xml_node sound : sounds.children("sound")) {
-    const char* folder = sound.attribute("id").as_int() < 200 ? "background/" : "matchEffect/";
+    const int id = sound.attribute("id").as_int();
+    const char* folder = id < 200 ? "background/" : id < 300 ? "matchEffect/" : "comment/";
     const std::string text = textOf(sound);
     output.add("mp3/" + (folder + std::string(sound.attribute("res").value())) + ".mp3", text, [text] {
       pugi::xml_document own;

@@ -134,7 +134,7 @@ std::string Match::startHeader() const {
       skills += fmt::format(R"(<matchSkill skillId="{}" skillLevel="{}"/>)", skill.id, skill.level);
     skills += fmt::format("</{}MatchSkills>", name);
   }
-  return fmt::format(R"(<GAME matchId="{}" matchType="{}" weatherType="{}" m101="215" m102="216" m103="217"{}>)"
+  return fmt::format(R"(<GAME matchId="{}" matchType="{}" weatherType="{}" m101="310" m102="311" m103="312"{}>)"
                      "{}<extraDatas>{}</extraDatas></GAME>",
                      setup.id, setup.kind, setup.weather, attributes, skills, events_);
 }

@@ -14,7 +14,7 @@ namespace models {
 namespace {
 
 const std::string root = "match/dll/";
-const std::string modelForm = "2 ";  // raise it when models of the same sources must be made again
+const std::string modelForm = "3 ";  // raise it when models of the same sources must be made again
 
 // The game appends the two animation sets to the frames that a figure has of its own.
 constexpr int firstSetStart = 210, secondSetStart = 1200;

@@ -29,7 +29,9 @@ gpu::Filter filterOf(const Texture& texture, bool fine) {
 
 gpu::State stateOf(const Material& material) {
   if (!material.blended) return {gpu::Blend::none, gpu::Depth::testAndWrite, !material.twoSided};
-  return {material.additive ? gpu::Blend::add : gpu::Blend::over, gpu::Depth::test, !material.twoSided};
+  // What is shaded is a solid, such as hair: its far side must not be drawn over its near one.
+  const gpu::Depth depth = material.shaded ? gpu::Depth::testAndWrite : gpu::Depth::test;
+  return {material.additive ? gpu::Blend::add : gpu::Blend::over, depth, !material.twoSided};
 }
 
 auto& copyOf(auto& copies, const auto& source) { return copies.try_emplace(source, *source).first->second; }
