@@ -112,7 +112,8 @@ Pose Stance::pose(const Skeleton& skeleton) const {
     // The elbow takes half of the twist, which would otherwise wring the sleeve; a raised arm lifts its shoulder.
     const quat upper = turn("arm"s + side, limbTurn(arm[0], arm[2], arm[3] / 2, side));
     turn("fore"s + side, limbTurn(0, 0, arm[3] / 2, side) * turned(xAxis, -arm[1]));
-    pose[skeleton.find("arm"s + side)].position += shoulderLift * vec3(signOf(side), 1, 1) * glm::smoothstep(-.7f, .9f, (upper * -yAxis).y);
+    pose[skeleton.find("arm"s + side)].position +=
+        shoulderLift * vec3(signOf(side), 1, 1) * glm::smoothstep(-.7f, .9f, (upper * -yAxis).y);
   }
   return pose;
 }
