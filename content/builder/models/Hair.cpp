@@ -46,7 +46,7 @@ Mesh Body::hair(const HairStyle& style) const {
       const float upper = glm::smoothstep(174.f, 182.f, height);
       float lift = style.thickness + style.top * upper + style.roughness * scatter +
                    style.crest * bell(at.x, 2.6f) * glm::smoothstep(168.f, 178.f, height);
-      if (row == hairRows - 1) lift = std::min(lift, style.length > 0 ? 1.1f : .4f);
+      if (row == hairRows - 1) lift = std::min(lift, style.length > 0 ? 1.1f : .55f);
       const vec3 out = at - skullCentre;
       at += glm::normalize(vec3(out.x, std::max(out.y, 0.f), out.z)) * lift;
       at += vec3(0, 1, .45f) * style.quiff * front * bell(down - .75f, .24f);
