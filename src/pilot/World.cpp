@@ -45,6 +45,10 @@ World::World(Options options)
     if (!fs::exists(assets / missing)) throw std::runtime_error("there is no file " + options_.missing);
     folders().package = device_ / "package";
     linkAllBut(assets, folders().package, missing.begin(), missing.end());
+    if (options_.damaged) {
+      fs::copy_file(assets / missing, folders().package / missing);
+      fs::resize_file(folders().package / missing, fs::file_size(assets / missing) / 2);
+    }
   }
   start();
 }

@@ -12,7 +12,8 @@ class World {
     int width = 1136, height = 768;
     int seed = 1;  // of all chance
     bool worker = true;
-    std::string missing;  // a file that isn't among the assets: "ui/Rank.bxa"
+    std::string missing;   // a file that isn't among the assets: "ui/Rank.bxa"
+    bool damaged = false;  // that file is there, but only its first half
     LocalDate date{2026, 5, 20, 10};
     std::string host;  // of an account server outside; the clock is real then
     int port = 0;

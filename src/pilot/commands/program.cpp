@@ -31,8 +31,8 @@ void start(Scene& scene, Arguments& arguments) {
     std::string name = option.substr(0, equals), value = equals == std::string::npos ? "" : option.substr(equals + 1);
     if (name == "worker")
       options.worker = value != "off";
-    else if (name == "missing")
-      options.missing = value;
+    else if (name == "missing" || name == "damaged")
+      options.missing = value, options.damaged = name == "damaged";
     else if (name == "date")
       options.date = dateOf(value);
     else if (name == "seed")
@@ -72,7 +72,7 @@ void openModule(Scene& scene, Arguments& arguments) {
 
 const Commands programCommands{
     {"start",
-     "[WxH] [key=value …]: a fresh client, stand-in and device; seed=1 worker=off missing=ui/Rank.bxa "
+     "[WxH] [key=value …]: a fresh client, stand-in and device; seed=1 worker=off missing=ui/Rank.bxa damaged=… "
      "date=2026-12-26T09:00 host=… port=… or a setting: test=2 logHost=standin; with role=demo the main screen of that "
      "account; "
      "with rough=SEED the servers have a bad day from there on",

@@ -24,6 +24,7 @@
 #include "runtime/ModuleManager.h"
 #include "sdk/Stores.h"
 #include "sdk/extensions.h"
+#include "stage3d/Model3DLoad.h"
 #include "utils/Constants.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
@@ -58,10 +59,10 @@ void StartUp::show(const Stage& stage, double ratio) {
 }
 
 // Without it nothing works.
-void StartUp::missing(const std::string& file) {
+void StartUp::missing(const std::string& file, void (StartUp::*retry)()) {
   Quick::logs("start: no " + file, Log::error);
   Dialog dialog{.btnOk = "重试", .btnCancel = "退出"};
-  dialog.ok = {scope_, [this] { loadShared(); }};
+  dialog.ok = {scope_, [this, retry] { (this->*retry)(); }};
   dialog.cancel = {scope_, [] { Engine::current().quit(); }};
   Alert::AlertNative("无法加载文件 " + file + "，是否重试？", dialog);
 }
@@ -122,7 +123,7 @@ void StartUp::useShared(Ref<AssetStore> assets) {
 
 void StartUp::unpack() {
   Quick::logs("开始解压datas.dat数据！");
-  show({"加载场景资源...", 80, 20}, 0);
+  show({"加载场景资源...", 80, 10}, 0);
   auto& assets = the<SharedPacks>().domainLib;
   try {
     Quick::openTables(ZipArchive(*assets->getRawBytes("datas")));
@@ -132,11 +133,22 @@ void StartUp::unpack() {
     return missing("datas.dat");
   }
   assets->removeRawBytes("datas");
-  show({"加载场景资源...", 80, 20}, 1);
+  show({"加载场景资源...", 80, 10}, 1);
   Quick::logs("datas.dat 数据解压完成！耗时:" + since(startedAt_));
   RecorderUtil::useExtension(false);
   the<PackCache>().limit = AneToolUtil::isLargeMemory() ? 12 : 6;
-  timers().after(pauseToDraw, scope_, [this] { login(); });
+  timers().after(pauseToDraw, scope_, [this] { loadModels(); });
+}
+
+void StartUp::loadModels() {
+  Quick::logs("开始加载3d资源！");
+  auto progress = [this](double ratio) {
+    show({"加载3D资源...", 90, 10}, ratio);
+    if (ratio < 1) return;
+    Quick::logs("3D资源加载完成！总耗时：" + since(startedAt_));
+    login();
+  };
+  the<Model3DLoad>().initLibrary(scope_, progress, [this](auto& file) { missing(file, &StartUp::loadModels); });
 }
 
 void StartUp::login() {

@@ -2,8 +2,8 @@
 #include "base/Scope.h"
 #include "load/AssetLoad.h"
 
-// From the start of the program to the login: texts, shared packs and configuration tables, one after the other on
-// one progress bar. A file without which nothing works can be tried again.
+// From the start of the program to the login: texts, shared packs, configuration tables and 3D models, one after the
+// other on one progress bar. A file without which nothing works can be tried again.
 class StartUp {
  public:
   void start() { loadTexts(); }
@@ -19,8 +19,9 @@ class StartUp {
   void loadShared();
   void useShared(Ref<AssetStore> assets);
   void unpack();
+  void loadModels();
   void login();
-  void missing(const std::string& file);
+  void missing(const std::string& file, void (StartUp::*retry)() = &StartUp::loadShared);
 
   Ref<AssetLoad> load_;
   double startedAt_ = 0;
