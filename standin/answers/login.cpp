@@ -13,6 +13,8 @@ Value loginData(const Value&, Account& account) {
   if (!account.role) throw Refusal{"还没有教练"};
   account.push(Cmd::GET_MY_BAG_LIST, Answers::now(Cmd::GET_MY_BAG_LIST, account, none));
   account.push(Cmd::GET_ROLE_MATCHTALK_LIST, Answers::now(Cmd::GET_ROLE_MATCHTALK_LIST, account, none));
+  if (Value swept = Answers::now(Cmd::PVE_SWEEP_RESULT, account, none); swept.size())
+    account.push(Cmd::PVE_SWEEP_RESULT, swept);
   int lastStep = Answers::now(Cmd::GET_MY_NEWGUIDE, account, 1145).toInt();  // 1145 ends the tutorial's first group
   return Value::list({
       account.role,

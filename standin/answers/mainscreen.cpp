@@ -5,6 +5,7 @@
 #include "model/commands/FriendCmd.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/DailyQuestDTO.h"
+#include "model/wire/LeagueVO.h"
 #include "standin/Answers.h"
 
 namespace answers::mainscreen {
@@ -25,6 +26,15 @@ bool any(int command, Account& account, const char* field, bool wanted) {
                      [&](const Value& item) { return item.member(field).toBool() == wanted; });
 }
 
+int nextOpponent(Account& account) {
+  Value road = Answers::now(Cmd::GET_MY_COACHMATCH_INFO, account, {});
+  int next = 0;
+  for (const Value& league : road.items())
+    for (const auto& team : league.record<LeagueVO>()->coachMatchVOs)
+      if (team->lock) next = team->pveTeamId;
+  return next;
+}
+
 // Which buttons have something new: recruits, achievements, sign-in, daily tasks, elite opponents, mail, story; the
 // next opponent; friends, bound diamonds, players to develop.
 Value state(const Value&, Account& account) {
@@ -34,7 +44,7 @@ Value state(const Value&, Account& account) {
   bool hasMail = any(Cmd::GET_MAIL_LIST, account, "read", false);
   bool hasMessage = any(FriendCmd::GET_MYFRIEND_LIST, account, "hasNewMsg", true);
   return Value::list({false, canClaim(others[1]) || canClaim(others[2]), signIn[1], canClaim(today[0]), false, hasMail,
-                      canClaim(today[1]), 1004, hasMessage, !account.get<Today>().hasClaimed, true});
+                      canClaim(today[1]), nextOpponent(account), hasMessage, !account.get<Today>().hasClaimed, true});
 }
 
 Value claimDiamonds(const Value&, Account& account) {

@@ -19,3 +19,7 @@ void CurrentMatch::setTeams(Ref<MatchTeamVO> home, Ref<MatchTeamVO> away) {
       ware->wareDescribe = item->description;
     }
 }
+
+void CurrentMatch::startAnew(Ref<MatchTypeVO> type) {
+  *this = {.matchType = std::move(type), .isBoss = isBoss, .matchEnd = matchEnd, .rewardVO = rewardVO};
+}

@@ -18,6 +18,7 @@ struct CurrentMatch {
   bool matchEnd = false;         // its playback is over
   Ref<const RewardVO> rewardVO;  // what it earned him, until he has seen it
 
+  void startAnew(Ref<MatchTypeVO> type);  // forgets the sides; what the last match has left stays
   // A match begins: whose side is his, his items, and no attack yet.
   void setTeams(Ref<MatchTeamVO> home, Ref<MatchTeamVO> away);
 };

@@ -15,4 +15,9 @@ inline void ReRunGuide() { Module::SendNotification(NativeEvent::RERUN_GUIDE); }
 inline void runNext() { Module::SendNotification(NativeEvent::NEXT_GUIDE); }
 inline void restoreStateAndNext() { Module::SendNotification(NativeEvent::RESTORE_GUIDE); }  // puts back what it lifted
 
+// A story is a group of steps that a screen starts by its first one. It interrupts the tutorial, which goes on at
+// `resumeAt` when it has ended, before `then` is called.
+bool isStoryDue(int id);  // the table has it, and it has neither been finished nor does any story run
+void runStory(int id, Scope& scope, std::function<void()> then = {}, int resumeAt = guideID());
+
 }  // namespace Quick

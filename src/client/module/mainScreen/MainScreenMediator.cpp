@@ -1,6 +1,7 @@
 #include "module/mainScreen/MainScreenMediator.h"
 
 #include "load/SoundUtil.h"
+#include "model/Sweeps.h"
 #include "model/notifications.h"
 #include "module/mainScreen/MainScreenView.h"
 #include "runtime/Module.h"
@@ -15,6 +16,10 @@ std::vector<NotificationInterest> MainScreenMediator::listNotificationInterests(
 }
 
 void MainScreenMediator::opened() {
+  if (!the<Sweeps>().pveSweepList.empty()) {
+    closeMediator();
+    return Module::OpenModule("CoachMatchModule");
+  }
   BaseMediator::opened();
   Module::SendNotification(NativeEvent::MAINSCREEN_OPENED);
 }

@@ -136,7 +136,7 @@ void SceneMap::onTriggered(const Button& building) {
   } else if (name == "btnTrade") {
     enter(7000, "TradeModule");
   } else if (name == "btnStarMatch") {
-    enter(1000, "CompeteJoinModule");
+    enter(1000, "CompeteJoinModule", {{"matchInfo", MatchTypeStatic::getMatchType(1000)}});
   } else if (name == "btnDreamCup") {
     if (Quick::roleVO()->roleLevel < levelOfDreamCup) return Quick::openPrompt("主教练等级达到10级开放梦想杯赛");
     enter(3000, "CupMatchSignUpModule", {{"hide", true}});

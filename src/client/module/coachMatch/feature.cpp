@@ -1,0 +1,19 @@
+#include "module/coachMatch/CoachMatchView.h"
+#include "runtime/Feature.h"
+
+namespace {
+struct CoachMatchMediator : BaseMediator {
+  using BaseMediator::BaseMediator;
+  Ref<BaseView> createView() override { return make<CoachMatchView>(*this); }
+
+  // The rules have a button of their own.
+  void back(ModuleName toModule) override {
+    auto& screen = view<CoachMatchView>();
+    if (screen.ui()->visible) return BaseMediator::back(toModule);
+    if (screen.sweeps().ui()->visible) screen.sweeps().leave();
+  }
+};
+}  // namespace
+
+const Feature coachMatchFeature =
+    screen<CoachMatchMediator, CoachMatchProxy>({.stem = "CoachMatch", .title = "教练赛", .life = Feature::eachLogin});

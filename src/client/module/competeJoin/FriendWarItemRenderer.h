@@ -1,0 +1,13 @@
+#pragma once
+#include "components/Components.h"
+#include "layout/LayoutPack.h"
+
+// A manager on the all-star ladder.
+class FriendWarItemRenderer : public WidgetItemRenderer {
+ public:
+  explicit FriendWarItemRenderer(const LayoutPack& pack) : ui_(add(pack.createSprite("spr_friendWar_list_item_1"))) {}
+  void setData(const Value& item) override;
+
+ private:
+  const Ref<LayoutSprite> ui_;
+};

@@ -1,0 +1,27 @@
+#include "module/matchMapping/MatchMappingProxy.h"
+
+#include "model/Cmd.h"
+#include "model/Room.h"
+#include "model/table/MatchTypeVO.h"
+#include "quick/prompts.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/quick/texts.h"
+
+std::vector<SocketInterest> MatchMappingProxy::listSocketInterests() {
+  return {{Cmd::LEAVE_ROOM, handler<&MatchMappingProxy::onLeft>(this)},
+          {Cmd::ELO_POINT_INFO, handler<&MatchMappingProxy::onPoints>(this)},
+          {Cmd::GET_MATCH_TEAM_COUNT, noted()},
+          {Cmd::SHOW_MATCH_ROBOT, noted()}};
+}
+
+void MatchMappingProxy::onLeft(const Value& left) {
+  constexpr int leftText = 51046;
+  Quick::hideWaiting();
+  if (!left.toBool()) return;
+  the<Room>().disposeRoomInfo(MatchTypeVO::ALLSTARTS_MATCH);
+  the<Room>().matchBasisInfo = nullptr;
+  Quick::AlertYES(Quick::getLanguage(leftText), {scope_, [] { Module::OpenModule("MainScreenModule"); }});
+}
+
+void MatchMappingProxy::onPoints(const Value& sides) { Module::SendNotification(UPDATE_MEMBER_POINT, sides); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "model/wire/MatchDataVo.h"
+#include "runtime/BaseView.h"
+
+// The wait in a room: for an opponent, and then for the count-down to the line-up.
+class MatchMappingView : public BaseView {
+ public:
+  explicit MatchMappingView(BaseMediator& mediator);
+  void onPeople(int count);  // in the room
+
+ private:
+  void onTap(const std::string& name);
+  void showMembers();
+  void showPoints(const Value& sides);
+  void countDown(int seconds);
+  void countOne();
+  void resumeWaiting();
+
+  const Ref<LayoutClip> pairing_;
+  const Ref<TextField> clock_;
+  Ref<MatchDataVo> room_;
+  bool matched_ = false;
+  int waited_ = 0, secondsLeft_ = 0;
+  Timer waiting_{1000};
+  Ref<LayoutClip> digits_;
+  std::unique_ptr<Scope> countdown_;
+};
