@@ -12,8 +12,8 @@
 #include "quick/prompts.h"
 #include "runtime/Module.h"
 #include "utils/Log.h"
-#include "utils/quick/daily.h"
-#include "utils/quick/texts.h"
+#include "utils/daily.h"
+#include "utils/texts.h"
 
 namespace {
 enum SweepText { purchasesLeft = 21140, staminaNeeded = 21141, purchasePrice = 21142, doubleClaimPrice = 21144 };

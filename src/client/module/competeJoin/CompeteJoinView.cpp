@@ -7,8 +7,8 @@
 #include "quick/prompts.h"
 #include "quick/rules.h"
 #include "runtime/BaseMediator.h"
-#include "utils/quick/format.h"
-#include "utils/quick/texts.h"
+#include "utils/format.h"
+#include "utils/texts.h"
 
 namespace {
 enum LobbyText { matchesPlayed = 4101, nextMatchIn = 4102, notRanked = 51008, watchQuestion = 53000 };

@@ -6,7 +6,7 @@
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
-#include "utils/quick/texts.h"
+#include "utils/texts.h"
 
 std::vector<SocketInterest> MatchMappingProxy::listSocketInterests() {
   return {{Cmd::LEAVE_ROOM, handler<&MatchMappingProxy::onLeft>(this)},

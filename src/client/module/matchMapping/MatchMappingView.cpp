@@ -11,7 +11,7 @@
 #include "quick/icons.h"
 #include "quick/tips.h"
 #include "runtime/BaseMediator.h"
-#include "utils/quick/format.h"
+#include "utils/format.h"
 
 MatchMappingView::MatchMappingView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_matching_ui")),
