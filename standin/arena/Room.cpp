@@ -10,7 +10,7 @@
 
 namespace arena {
 namespace {
-constexpr double pairedMs = 1500, countDownMs = 5000, lineupMs = 90'000, kickOffMs = 1000;
+constexpr double pairedMs = 3000, countDownMs = 5000, lineupMs = 90'000, kickOffMs = 1000;
 constexpr int mostViewers = 50;
 
 std::map<int, std::function<void(Account&)>>& entrances() {

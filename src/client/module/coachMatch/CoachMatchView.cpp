@@ -28,6 +28,7 @@ CoachMatchView::CoachMatchView(BaseMediator& mediator)
   the<SoundUtil>().changeGameMusic(SoundType::SOUND_ACTIVITYBG);
   add(sweeps_.ui());
   ui()->child<Node>("teamNameTF")->touchable = false;
+  opponents_->layout.recycled = false;
   maps_->content->touchable = false;
   maps_->on(Event::touch, scope(), [this](Event& event) {
     if (const Touch* touch = event.touchOn(*maps_)) onMapTouch(*touch);
