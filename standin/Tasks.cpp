@@ -31,7 +31,9 @@ DailyQuestDTO::List Tasks::of(Type type) const {
 void Tasks::advance(Operation operation, int opponent) {
   for (const auto& task : all) {
     auto row = AchievementCache::getAchievementById(task->xmlId);
-    if (row->operaterType != operation || (opponent && row->subType != opponent) || task->currState != DailyQuestDTO::underWay) continue;
+    if (row->operaterType != operation || (opponent && row->subType != opponent) ||
+        task->currState != DailyQuestDTO::underWay)
+      continue;
     if (++task->currValue >= row->operaterValue) task->currState = DailyQuestDTO::done;
   }
 }

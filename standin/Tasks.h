@@ -7,11 +7,22 @@ class Account;
 struct Tasks {
   enum Type { goals = 1, achievements, records, plot };
   // As "achievementInfo" counts them.
-  enum Operation { winAllStars = 2100, training = 5600, search = 8400, friends = 9000, match = 9200, eliteMatch = 9300, winLeague = 10000, signIn = 10010, beat = 10070, beatElite = 10080 };
+  enum Operation {
+    winAllStars = 2100,
+    training = 5600,
+    search = 8400,
+    friends = 9000,
+    match = 9200,
+    eliteMatch = 9300,
+    winLeague = 10000,
+    signIn = 10010,
+    beat = 10070,
+    beatElite = 10080
+  };
 
   DailyQuestDTO::List all;
 
   explicit Tasks(Account& account);
-  DailyQuestDTO::List of(Type type) const;  // what the plot has rewarded is over
+  DailyQuestDTO::List of(Type type) const;              // what the plot has rewarded is over
   void advance(Operation operation, int opponent = 0);  // it has been done once more
 };

@@ -79,7 +79,8 @@ Value friendsAtPlay(const Value&, Account&) {
 Value watch(const Value& roleId, Account& account) {
   const Person* person = findPerson(roleId.toInt64());
   if (!person) throw Refusal{"比赛已经结束"};
-  return arena::watch(account, {.type = allStars, .home = arena::sideOf(*person), .away = arena::sideOf(people().at(5))});
+  return arena::watch(account,
+                      {.type = allStars, .home = arena::sideOf(*person), .away = arena::sideOf(people().at(5))});
 }
 
 Value chooseLineup(const Value& kind, Account& account) {
@@ -121,7 +122,8 @@ void enter(Account& account) {
   const Season& season = account.get<Season>();
   const Person& opponent = opponentFor(account);
   auto stakes = [](int64_t roleId, int points) { return Value::list({roleId, points, forWin, forDraw, forLoss}); };
-  Value points = Value::list({0, stakes(account.role->id, season.record->eloPoint), stakes(opponent.id, pointsOf(opponent))});
+  Value points =
+      Value::list({0, stakes(account.role->id, season.record->eloPoint), stakes(opponent.id, pointsOf(opponent))});
   arena::Room room{.type = allStars, .opponent = arena::sideOf(opponent), .entry = arena::Room::searching};
   room.onPaired = [&account, points] { account.push(Cmd::ELO_POINT_INFO, points); };
   room.onEnd = [&account](const arena::Result& result) { settle(account, result); };
@@ -144,7 +146,10 @@ const Answers answers{
     {Cmd::MATCH_WATCHING_FRIEND_MATCH, watch},
     {Cmd::STAR_WAR_TYPE, chooseLineup},
     {Cmd::CLEAN_STAR_WAR_CD, endCooldown},
-    {Cmd::GET_MATCH_TEAM_COUNT, [](const Value&, Account&) { return Value::list({Value::list({0, 0})}); }},
+    {Cmd::GET_MATCH_TEAM_COUNT,
+     [](const Value&, Account&) {
+       return Value::list({Value::list({0, 0})});
+     }},
     {Cmd::MATCH_ROBOT, playRobot},
 };
 }  // namespace answers::allstars

@@ -184,7 +184,8 @@ Value claimCup(const Value& league, Account& account) {
   Road& road = account.get<Career>().road();
   if (road.cupState(league.toInt()) != cupClaimable) throw Refusal{"集齐这个联赛的星星才能领取"};
   road.claimedCups.insert(league.toInt());
-  for (auto [type, id, count] : AchievementCache::getAchievementById(cupAchievements + league.toInt())->cycleReward.items)
+  for (auto [type, id, count] :
+       AchievementCache::getAchievementById(cupAchievements + league.toInt())->cycleReward.items)
     account.give(id, count);
   return Value::list({league, cupClaimed});
 }
@@ -195,7 +196,8 @@ Value weeklyBest(const Value& team, Account&) {
   const auto& type = rows<AchieTypeVO>().at(seed % rows<AchieTypeVO>().size());
   auto answer = make<List>(List{type->id});
   for (int place = 0; place < 3; place++)
-    answer->push_back(Value::list({people()[(seed + place * 5) % people().size()].name, type->conditionValue + 9 - place * 4}));
+    answer->push_back(
+        Value::list({people()[(seed + place * 5) % people().size()].name, type->conditionValue + 9 - place * 4}));
   return answer;
 }
 

@@ -42,7 +42,8 @@ void CoachMatchProxy::onRoad(std::vector<Ref<LeagueVO>> leagues) {
   int place = 0;
   for (const auto& league : leagueVOs) {
     league->type = ++place;  // for one without teams
-    std::erase_if(league->coachMatchVOs, [](const auto& team) { return !team || !rowBy<&PveTeamInfo::id>(team->pveTeamId); });
+    std::erase_if(league->coachMatchVOs,
+                  [](const auto& team) { return !team || !rowBy<&PveTeamInfo::id>(team->pveTeamId); });
     for (const auto& team : league->coachMatchVOs) {
       team->starValue = std::min(team->starValue, fullStars);
       league->totalStar += std::max(team->starValue, 0);

@@ -22,8 +22,10 @@ CoachMatchView::CoachMatchView(BaseMediator& mediator)
       marker_(ui()->child<LayoutSprite>("postionSpr"), ui()->child<Node>("sprCoachMatchList")->boundsInParent()),
       panel_(ui()->child<LayoutSprite>("teamInfoSpr"), mediator.layoutPack(), *proxy_),
       sweeps_(mediator.layoutPack(), ui(), *proxy_),
-      maps_(listIn<CoachMatchItemRenderer>(*ui()->child<LayoutSprite>("sprCoachMatchList"), mediator.layoutPack(), mapGap)),
-      opponents_(listIn<CoachMatchBtnItemRenderer>(*ui()->child<LayoutSprite>("btnListSpr"), mediator.layoutPack(), opponentGap)),
+      maps_(listIn<CoachMatchItemRenderer>(*ui()->child<LayoutSprite>("sprCoachMatchList"), mediator.layoutPack(),
+                                           mapGap)),
+      opponents_(listIn<CoachMatchBtnItemRenderer>(*ui()->child<LayoutSprite>("btnListSpr"), mediator.layoutPack(),
+                                                   opponentGap)),
       target_(rowBy<&PveTeamInfo::id>(mediator.openBody()["nationId"].toInt())) {
   the<SoundUtil>().changeGameMusic(SoundType::SOUND_ACTIVITYBG);
   add(sweeps_.ui());
@@ -90,8 +92,10 @@ void CoachMatchView::onMapTouch(const Touch& touch) {
 // After a match the same opponent is shown again, unless a first win may have opened the next.
 void CoachMatchView::initData() {
   the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(proxy_->matchType());
-  ui()->child<Button>("isBossBtn")->skinSprite()->child<TextField>("textTF")->text = proxy_->isBoss ? "夺冠之路" : "名帅之路";
-  if (proxy_->isMatchEnd && !proxy_->lastOpponent().wasUnbeaten) target_ = rowBy<&PveTeamInfo::id>(proxy_->lastOpponent().id);
+  ui()->child<Button>("isBossBtn")->skinSprite()->child<TextField>("textTF")->text =
+      proxy_->isBoss ? "夺冠之路" : "名帅之路";
+  if (proxy_->isMatchEnd && !proxy_->lastOpponent().wasUnbeaten)
+    target_ = rowBy<&PveTeamInfo::id>(proxy_->lastOpponent().id);
   if (selected_) {
     proxy_->isMatchEnd = true;  // no hand points at what he has selected himself
     target_ = rowBy<&PveTeamInfo::id>(selected_->pveTeamId);
@@ -99,7 +103,8 @@ void CoachMatchView::initData() {
   maps_->setDataProvider(collect(proxy_->leagueVOs));
   int page = (target_ ? target_->type : proxy_->unlockType) - 1;
   if (page >= std::ssize(proxy_->leagueVOs)) {
-    Quick::logs("错误  index 大于 数据总长度:" + std::to_string(page) + "  " + std::to_string(proxy_->leagueVOs.size()));
+    Quick::logs("错误  index 大于 数据总长度:" + std::to_string(page) + "  " +
+                std::to_string(proxy_->leagueVOs.size()));
     page = 0;
   }
   toListIndex(page, 0);

@@ -40,9 +40,9 @@ void OpponentPanel::showOpponent(const CoachMatchVO* opponent) {
   const PveTeamInfo& info = opponent ? infoOf(*opponent) : nobody;
   setText("teamNameTF", info.name);
   setText("teamForceTF", !opponent ? ""
-                                   : std::to_string(Quick::GetTotalPowerValue(info.teamPlayer(), info.defaultFormationXmlId,
-                                                                              info.defaultStanceXmlId,
-                                                                              info.defaultHighDefensive, false)));
+                                   : std::to_string(Quick::GetTotalPowerValue(
+                                         info.teamPlayer(), info.defaultFormationXmlId, info.defaultStanceXmlId,
+                                         info.defaultHighDefensive, false)));
   setText("formationTF", nameOfRow<FormationVO>(info.defaultFormationXmlId));
   setText("stanceTF", nameOfRow<StanceInfo>(info.defaultStanceXmlId));
   setText("routineTF", nameOfRow<AttackRoutineInfo>(info.defaultRoutineXmlId));

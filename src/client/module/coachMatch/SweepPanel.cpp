@@ -41,7 +41,8 @@ SweepPanel::SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& pro
       choice_(ui_->child<LayoutSprite>("sprTishi")),
       results_(ui_->child<LayoutSprite>("sprWancheng")),
       map_(std::move(map)),
-      list_(listIn<CoachMatchRewardItemRenderer>(*results_->child<LayoutSprite>("sprList"), pack_, 0, WidgetList::VERTICAL)),
+      list_(listIn<CoachMatchRewardItemRenderer>(*results_->child<LayoutSprite>("sprList"), pack_, 0,
+                                                 WidgetList::VERTICAL)),
       proxy_(proxy) {
   ui_->name = "rewardSpr";
   ui_->visible = false;
@@ -105,7 +106,9 @@ void SweepPanel::draw() {
   choice_->visible = state_ == State::choosing;
   results_->visible = !choice_->visible;
   if (choice_->visible) proxy_.currentTimes = std::min(proxy_.currentTimes, sweeps);
-  auto opponent = rowBy<&PveTeamInfo::id>(revealed_ ? heldResults().front()->pveTeamId : opponent_ ? opponent_->pveTeamId : 0);
+  auto opponent = rowBy<&PveTeamInfo::id>(revealed_   ? heldResults().front()->pveTeamId
+                                          : opponent_ ? opponent_->pveTeamId
+                                                      : 0);
   ui_->child<TextField>("homeTeamTF")->text = Quick::roleVO()->roleName;
   ui_->child<TextField>("NPCTeamTF")->text = opponent ? opponent->name : "";
   ui_->child<TextField>("tfTimes")->text = std::to_string(sweeps);
@@ -187,10 +190,10 @@ void SweepPanel::onClaimed() {
 void SweepPanel::leave() {
   if (heldResults().empty()) return enter(State::closed);
   Quick::AlertYESNO("扫荡奖励没有领取，是否自动领取?", {scope_, [this] {
-                      if (!heldResults().empty()) claim(CoachMatchProxy::once);
-                      heldResults().clear();
-                      enter(State::closed);
-                    }});
+                                                          if (!heldResults().empty()) claim(CoachMatchProxy::once);
+                                                          heldResults().clear();
+                                                          enter(State::closed);
+                                                        }});
 }
 
 Ref<Node> SweepPanel::firstReward() const {

@@ -1,5 +1,6 @@
-#include "module/coachMatch/CoachMatchView.h"
 #include "runtime/Feature.h"
+
+#include "module/coachMatch/CoachMatchView.h"
 
 namespace {
 struct CoachMatchMediator : BaseMediator {

@@ -29,7 +29,8 @@ void CoachMatchItemRenderer::setData(const Value& item) {
   for (size_t i = 1; i < teams.size(); i++) {
     Point from = cityOf(*teams[i - 1]), way = cityOf(*teams[i]) - from;
     int steps = static_cast<int>(std::hypot(way.x, way.y) / stepLength);
-    for (int step = 1; step < steps; step++) addImage("img_road_step", from + way * (1.0 * step / steps), teams[i]->lock);
+    for (int step = 1; step < steps; step++)
+      addImage("img_road_step", from + way * (1.0 * step / steps), teams[i]->lock);
   }
   for (const auto& team : teams) addImage("img_chengshi_dian2", cityOf(*team), team->lock);
 }

@@ -54,7 +54,8 @@ class CoachMatchRewardDropRender : public WidgetItemRenderer {
 // A part of a cup's reward: [type, id, count].
 class CoachMatchCupRewardRender : public WidgetItemRenderer {
  public:
-  explicit CoachMatchCupRewardRender(const Ref<LayoutPack>& pack) : ui_(add(pack->createSprite("spr_cup_rewardItem"))) {}
+  explicit CoachMatchCupRewardRender(const Ref<LayoutPack>& pack)
+      : ui_(add(pack->createSprite("spr_cup_rewardItem"))) {}
   void setData(const Value& reward) override;
 
  private:
@@ -64,7 +65,8 @@ class CoachMatchCupRewardRender : public WidgetItemRenderer {
 // A match of a sweep.
 class CoachMatchRewardItemRenderer : public WidgetItemRenderer {
  public:
-  explicit CoachMatchRewardItemRenderer(const Ref<LayoutPack>& pack) : ui_(add(pack->createSprite("spr_bisai_jieguo"))) {}
+  explicit CoachMatchRewardItemRenderer(const Ref<LayoutPack>& pack)
+      : ui_(add(pack->createSprite("spr_bisai_jieguo"))) {}
   void setData(const Value& match) override;
 
  private:

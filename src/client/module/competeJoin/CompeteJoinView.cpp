@@ -85,7 +85,8 @@ void CompeteJoinView::showCooldown() {
   constexpr int hour = 3600;
   int seconds = proxy().cdTime;
   lobby_->child<TextField>("cdTimeTF")->text =
-      Quick::getLanguage(nextMatchIn) + (seconds < hour ? StringUtil::formatTimeMS(seconds) : StringUtil::formatTimes(seconds));
+      Quick::getLanguage(nextMatchIn) +
+      (seconds < hour ? StringUtil::formatTimeMS(seconds) : StringUtil::formatTimes(seconds));
   lobby_->child<Button>("cleanCdBtn")->setEnabled(seconds > 0);
 }
 

@@ -97,7 +97,8 @@ void MatchMappingView::countDown(int seconds) {
     digits_->completeFunction = [&digits = *clip] { digits.visible = false; };
   };
   Quick::playMcByName("mc_effect", *countdown_, loaded, "formation_daojishi");
-  timers().every(1000, *countdown_, [this] { countOne(); }, seconds + 1);
+  timers().every(
+      1000, *countdown_, [this] { countOne(); }, seconds + 1);
 }
 
 void MatchMappingView::countOne() {

@@ -1,7 +1,8 @@
+#include "runtime/Feature.h"
+
 #include "model/Room.h"
 #include "module/matchMapping/MatchMappingProxy.h"
 #include "module/matchMapping/MatchMappingView.h"
-#include "runtime/Feature.h"
 
 namespace {
 struct MatchMappingMediator : BaseMediator {
