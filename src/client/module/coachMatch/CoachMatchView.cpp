@@ -19,13 +19,13 @@ constexpr int opponentsInView = 5;
 CoachMatchView::CoachMatchView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_main_ui")),
       proxy_(std::static_pointer_cast<CoachMatchProxy>(mediator.proxy())),
-      marker_(ui()->child<LayoutSprite>("postionSpr"), ui()->child<Node>("sprCoachMatchList")->boundsInParent()),
-      panel_(ui()->child<LayoutSprite>("teamInfoSpr"), mediator.layoutPack(), *proxy_),
+      marker_(ui()->child<Container>("postionSpr"), ui()->child<Node>("sprCoachMatchList")->boundsInParent()),
+      panel_(ui()->child<Container>("teamInfoSpr"), mediator.layoutPack(), *proxy_),
       sweeps_(mediator.layoutPack(), ui(), *proxy_),
-      maps_(listIn<CoachMatchItemRenderer>(*ui()->child<LayoutSprite>("sprCoachMatchList"), mediator.layoutPack(),
-                                           mapGap)),
-      opponents_(listIn<CoachMatchBtnItemRenderer>(*ui()->child<LayoutSprite>("btnListSpr"), mediator.layoutPack(),
-                                                   opponentGap)),
+      maps_(
+          listIn<CoachMatchItemRenderer>(*ui()->child<Container>("sprCoachMatchList"), mediator.layoutPack(), mapGap)),
+      opponents_(
+          listIn<CoachMatchBtnItemRenderer>(*ui()->child<Container>("btnListSpr"), mediator.layoutPack(), opponentGap)),
       target_(rowBy<&PveTeamInfo::id>(mediator.openBody()["nationId"].toInt())) {
   the<SoundUtil>().changeGameMusic(SoundType::SOUND_ACTIVITYBG);
   add(sweeps_.ui());

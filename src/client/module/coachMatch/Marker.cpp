@@ -5,7 +5,7 @@
 #include "quick/SharedPacks.h"
 #include "quick/guide.h"
 
-Marker::Marker(Ref<LayoutSprite> ui, Rect map)
+Marker::Marker(Ref<Container> ui, Rect map)
     : ui_(std::move(ui)),
       challenge_(ui_->child<Button>("tiaozhanBtn")),
       sweep_(ui_->child<Button>("saodangBtn")),

@@ -5,11 +5,11 @@
 // Stands on the selected opponent's city and carries the buttons that challenge and sweep it.
 class Marker {
  public:
-  Marker(Ref<LayoutSprite> ui, Rect map);  // the map's place in the marker's parent
+  Marker(Ref<Container> ui, Rect map);  // the map's place in the marker's parent
 
   std::function<void()> onChallenge, onSweep;
 
-  const Ref<LayoutSprite>& ui() const { return ui_; }
+  const Ref<Container>& ui() const { return ui_; }
   void moveTo(const CoachMatchVO& opponent);
   void hide();
   void show(double afterMs = 0);
@@ -19,7 +19,7 @@ class Marker {
  private:
   void placeButtons();
 
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
   const Ref<Button> challenge_, sweep_;
   const Rect map_;
   const double buttonY_;

@@ -23,11 +23,11 @@ std::string nameOfRow(int id) {
 }
 }  // namespace
 
-OpponentPanel::OpponentPanel(Ref<LayoutSprite> ui, Ref<LayoutPack> pack, CoachMatchProxy& proxy)
+OpponentPanel::OpponentPanel(Ref<Container> ui, Ref<LayoutPack> pack, CoachMatchProxy& proxy)
     : ui_(std::move(ui)),
       pack_(std::move(pack)),
       proxy_(proxy),
-      drops_(listIn<CoachMatchRewardDropRender>(*ui_->child<LayoutSprite>("sprReward"), pack_, 12)) {
+      drops_(listIn<CoachMatchRewardDropRender>(*ui_->child<Container>("sprReward"), pack_, 12)) {
   ui_->child<Button>("imgCup")->on(Event::triggered, scope_,
                                    [this](Event&) { requestForLeague(Cmd::GET_LEAGUE_ACHIEVEMENT_ID); });
   Module::Listen(scope_, {CoachMatchProxy::UPDATE_ACHIEVEMENT, this, &OpponentPanel::showAchievement});
@@ -75,7 +75,7 @@ void OpponentPanel::offerCup(int achievementId) {
   std::vector<Value> rewards;
   if (auto achievement = AchievementCache::getAchievementById(achievementId))
     for (auto [type, id, count] : achievement->cycleReward.items) rewards.push_back(Value::list({type, id, count}));
-  listIn<CoachMatchCupRewardRender>(*dialog->child<LayoutSprite>("sprContainer"), pack_, 40)
+  listIn<CoachMatchCupRewardRender>(*dialog->child<Container>("sprContainer"), pack_, 40)
       ->setDataProvider(collect(rewards));
 }
 

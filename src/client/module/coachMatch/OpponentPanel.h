@@ -6,7 +6,7 @@
 // What is known of the selected opponent, and the stars and the cup of its league.
 class OpponentPanel {
  public:
-  OpponentPanel(Ref<LayoutSprite> ui, Ref<LayoutPack> pack, CoachMatchProxy& proxy);
+  OpponentPanel(Ref<Container> ui, Ref<LayoutPack> pack, CoachMatchProxy& proxy);
 
   void showOpponent(const CoachMatchVO* opponent);  // null: nobody
   void showLeague();                                // the proxy's `listItem`
@@ -17,7 +17,7 @@ class OpponentPanel {
   void requestForLeague(int command);
   void setText(const std::string& field, const std::string& text) { ui_->child<TextField>(field)->text = text; }
 
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
   const Ref<LayoutPack> pack_;
   CoachMatchProxy& proxy_;
   const Ref<WidgetList> drops_;

@@ -38,11 +38,11 @@ std::string rewardSummary(std::span<const Ref<PveSweepVO>> matches) {
 SweepPanel::SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& proxy)
     : pack_(std::move(pack)),
       ui_(pack_->createSprite("spr_shaodang_jieguo")),
-      choice_(ui_->child<LayoutSprite>("sprTishi")),
-      results_(ui_->child<LayoutSprite>("sprWancheng")),
+      choice_(ui_->child<Container>("sprTishi")),
+      results_(ui_->child<Container>("sprWancheng")),
       map_(std::move(map)),
-      list_(listIn<CoachMatchRewardItemRenderer>(*results_->child<LayoutSprite>("sprList"), pack_, 0,
-                                                 WidgetList::VERTICAL)),
+      list_(
+          listIn<CoachMatchRewardItemRenderer>(*results_->child<Container>("sprList"), pack_, 0, WidgetList::VERTICAL)),
       proxy_(proxy) {
   ui_->name = "rewardSpr";
   ui_->visible = false;
@@ -125,7 +125,7 @@ void SweepPanel::drawResults() {
   ui_->child<Button>("btnTimes")->setEnabled(complete);
   results_->child<Button>("btnRecive")->setEnabled(complete);
   results_->child<Button>("btnDoubleRecive")->setEnabled(revealed_ > 0);
-  results_->child<LayoutSprite>("sprTotal")->child<TextField>("tfLabel")->text =
+  results_->child<Container>("sprTotal")->child<TextField>("tfLabel")->text =
       rewardSummary(std::span(heldResults()).first(revealed_));
   results_->child<TextField>("tfCost")->text =
       Quick::getLanguage(doubleClaimPrice, diamondsAMatch * std::max(static_cast<int>(revealed_), 1));

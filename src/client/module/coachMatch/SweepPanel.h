@@ -13,7 +13,7 @@ class SweepPanel {
  public:
   SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& proxy);
 
-  const Ref<LayoutSprite>& ui() const { return ui_; }
+  const Ref<Container>& ui() const { return ui_; }
   void prepare(Ref<CoachMatchVO> opponent);  // it opens once the server has told how many sweeps there are
   void showResults();                        // those that are held, if any
   void leave();                              // asks first while there is a reward to claim
@@ -37,7 +37,7 @@ class SweepPanel {
   std::string purchasesText() const;
 
   const Ref<LayoutPack> pack_;
-  const Ref<LayoutSprite> ui_, choice_, results_;
+  const Ref<Container> ui_, choice_, results_;
   const Ref<Node> map_;
   const Ref<WidgetList> list_;
   CoachMatchProxy& proxy_;

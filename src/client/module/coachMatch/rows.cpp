@@ -18,7 +18,7 @@ Point cityOf(const CoachMatchVO& opponent) {
 
 void CoachMatchItemRenderer::setData(const Value& item) {
   constexpr double stepLength = 14;
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   removeAll(true);
   auto page = add(pack_->createSprite("spr_coachMatchItemRender"));
   auto league = item.record<LeagueVO>();
@@ -47,11 +47,11 @@ CoachMatchBtnItemRenderer::CoachMatchBtnItemRenderer(Ref<LayoutPack> pack)
 }
 
 void CoachMatchBtnItemRenderer::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto opponent = item.record<CoachMatchVO>();
   if (!opponent) return;
   const PveTeamInfo& info = infoOf(*opponent);
-  const LayoutSprite& skin = *button_->skinSprite();
+  const Container& skin = *button_->skinSprite();
   skin.child<TextField>("teamNameTF")->text = info.name;
   skin.child<TextField>("texChallenge")->text =
       std::to_string(opponent->todayMatchCount) + "/" + std::to_string(info.battleTimes);
@@ -63,24 +63,24 @@ void CoachMatchBtnItemRenderer::setData(const Value& item) {
 }
 
 void CoachMatchBtnItemRenderer::setSelected(bool selected) {
-  WidgetItemRenderer::setSelected(selected);
+  ListRow::setSelected(selected);
   button_->skinSprite()->child<Image>("ground")->texture =
       pack_->createImage(selected ? "img_qiudui_anniu1" : "img_qiudui_anniu2")->texture;
 }
 
 void CoachMatchRewardDropRender::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   if (auto drop = item.record<CommonTranscriptDropVO>()) Quick::replaceIcon(*icon_->skinSprite(), drop->goodsId);
 }
 
 void CoachMatchCupRewardRender::setData(const Value& reward) {
-  WidgetItemRenderer::setData(reward);
+  ListRow::setData(reward);
   Quick::replaceIcon(*ui_->child<Button>("btnItem")->skinSprite(), reward[1].toInt(), reward[0].toInt());
   ui_->child<TextField>("texNum")->text = "X" + reward[2].toText();
 }
 
 void CoachMatchRewardItemRenderer::setData(const Value& item) {
-  WidgetItemRenderer::setData(item);
+  ListRow::setData(item);
   auto match = item.record<PveSweepVO>();
   if (!match) return;
   int lead = match->hostGoals - match->guestGoals;

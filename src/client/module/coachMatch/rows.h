@@ -9,7 +9,7 @@ inline const PveTeamInfo& infoOf(const CoachMatchVO& opponent) { return *rowBy<&
 
 // A list as large as the layout's placeholder, inside of it.
 template <class Row>
-Ref<WidgetList> listIn(LayoutSprite& place, const Ref<LayoutPack>& pack, double gap,
+Ref<WidgetList> listIn(Container& place, const Ref<LayoutPack>& pack, double gap,
                        std::string_view direction = WidgetList::HORIZONTAL) {
   auto list = make<WidgetList>(place.width(), place.height(), gap, direction);
   list->name = "list";
@@ -19,7 +19,7 @@ Ref<WidgetList> listIn(LayoutSprite& place, const Ref<LayoutPack>& pack, double 
 }
 
 // A league's map with its cities and the road between them.
-class CoachMatchItemRenderer : public WidgetItemRenderer {
+class CoachMatchItemRenderer : public ListRow {
  public:
   explicit CoachMatchItemRenderer(Ref<LayoutPack> pack) : pack_(std::move(pack)) {}
   void setData(const Value& league) override;
@@ -30,7 +30,7 @@ class CoachMatchItemRenderer : public WidgetItemRenderer {
 };
 
 // An opponent with its stars and today's matches.
-class CoachMatchBtnItemRenderer : public WidgetItemRenderer {
+class CoachMatchBtnItemRenderer : public ListRow {
  public:
   explicit CoachMatchBtnItemRenderer(Ref<LayoutPack> pack);
   void setData(const Value& opponent) override;
@@ -42,7 +42,7 @@ class CoachMatchBtnItemRenderer : public WidgetItemRenderer {
 };
 
 // An item that an opponent may leave behind.
-class CoachMatchRewardDropRender : public WidgetItemRenderer {
+class CoachMatchRewardDropRender : public ListRow {
  public:
   explicit CoachMatchRewardDropRender(const Ref<LayoutPack>& pack) : icon_(add(pack->createButton("btn_jiangli_1"))) {}
   void setData(const Value& drop) override;
@@ -52,23 +52,23 @@ class CoachMatchRewardDropRender : public WidgetItemRenderer {
 };
 
 // A part of a cup's reward: [type, id, count].
-class CoachMatchCupRewardRender : public WidgetItemRenderer {
+class CoachMatchCupRewardRender : public ListRow {
  public:
   explicit CoachMatchCupRewardRender(const Ref<LayoutPack>& pack)
       : ui_(add(pack->createSprite("spr_cup_rewardItem"))) {}
   void setData(const Value& reward) override;
 
  private:
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
 };
 
 // A match of a sweep.
-class CoachMatchRewardItemRenderer : public WidgetItemRenderer {
+class CoachMatchRewardItemRenderer : public ListRow {
  public:
   explicit CoachMatchRewardItemRenderer(const Ref<LayoutPack>& pack)
       : ui_(add(pack->createSprite("spr_bisai_jieguo"))) {}
   void setData(const Value& match) override;
 
  private:
-  const Ref<LayoutSprite> ui_;
+  const Ref<Container> ui_;
 };

@@ -16,13 +16,13 @@ enum LobbyText { matchesPlayed = 4101, nextMatchIn = 4102, notRanked = 51008, wa
 
 CompeteJoinView::CompeteJoinView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_compete_ui")),
-      lobby_(ui()->child<LayoutSprite>("starMatch")) {
+      lobby_(ui()->child<Container>("starMatch")) {
   auto type = mediator.openBody()["matchInfo"].record<MatchTypeVO>();
   the<CurrentMatch>().startAnew(type ? type : MatchTypeStatic::getMatchType(CompeteJoinProxy::allStars));
   if (type) mediator.title = type->name;
   the<SoundUtil>().changeGameMusic(SoundType::SOUND_ACTIVITYBG);
 
-  auto place = lobby_->child<LayoutSprite>("rankList");
+  auto place = lobby_->child<Container>("rankList");
   list_ = place->add(make<WidgetList>(place->width(), place->height(), 5));
   list_->name = "list";
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<FriendWarItemRenderer>(*pack); });

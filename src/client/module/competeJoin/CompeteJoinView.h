@@ -17,7 +17,7 @@ class CompeteJoinView : public BaseView {
   void offerToWatch(const FriendWatchingWarVO& row);
   CompeteJoinProxy& proxy() const;
 
-  const Ref<LayoutSprite> lobby_;
+  const Ref<Container> lobby_;
   Ref<WidgetList> list_;
   TimerId clock_ = 0;
 };

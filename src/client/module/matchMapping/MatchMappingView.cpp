@@ -15,12 +15,12 @@
 
 MatchMappingView::MatchMappingView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_matching_ui")),
-      pairing_(ui()->child<LayoutClip>("mc_matching")),
-      clock_(ui()->child<LayoutSprite>("timer")->child<TextField>("text_times")) {
+      pairing_(ui()->child<Clip>("mc_matching")),
+      clock_(ui()->child<Container>("timer")->child<TextField>("text_times")) {
   constexpr int longestWait = 99;
   pairing_->loop = false;
   for (const char* panel : {"homeIntegra", "guestIntegra"}) pairing_->child<Node>(panel)->visible = false;
-  ui()->child<LayoutSprite>("tipsSpr")->child<TextField>("tipTf")->text = Quick::randomTip();
+  ui()->child<Container>("tipsSpr")->child<TextField>("tipTf")->text = Quick::randomTip();
   const auto& basis = the<Room>().matchBasisInfo;
   if (basis && basis->matchState != MatchBasisInfoVO::NONE) waited_ = basis->statusLastTime;
   waiting_.onTick([this] {
@@ -60,8 +60,8 @@ void MatchMappingView::onPeople(int count) {
 void MatchMappingView::showMembers() {
   for (auto [position, side] : {std::pair<int, std::string>{1, "home"}, {2, "guest"}}) {
     auto member = room_->getMember(position);
-    auto emblem = pairing_->child<LayoutSprite>(side + "_mamager_head");
-    pairing_->child<LayoutSprite>(side + "_name")->child<TextField>("text_" + side + "_name")->text =
+    auto emblem = pairing_->child<Container>(side + "_mamager_head");
+    pairing_->child<Container>(side + "_name")->child<TextField>("text_" + side + "_name")->text =
         member ? member->roleName : "";
     emblem->visible = member != nullptr;
     if (member) PhotoUtil::setEmblem(*emblem, member->teamEmblem);
@@ -73,7 +73,7 @@ void MatchMappingView::showPoints(const Value& sides) {
   if (type && type->type == MatchTypeVO::FRIENDLY_MATCH) return;
   size_t own = sides[1][0].toInt64() == Quick::roleVO()->id ? 1 : 2;
   for (auto [name, index] : {std::pair{"homeIntegra", own}, {"guestIntegra", 3 - own}}) {
-    auto panel = pairing_->child<LayoutSprite>(name);
+    auto panel = pairing_->child<Container>(name);
     const Value& side = sides[index];
     panel->visible = true;
     panel->child<TextField>("myIntegralTF")->text = "积分：" + side[1].toText();
@@ -88,7 +88,7 @@ void MatchMappingView::countDown(int seconds) {
   waiting_.stop();
   secondsLeft_ = seconds;
   countdown_ = std::make_unique<Scope>();
-  auto loaded = [this](const Ref<LayoutClip>& clip) {
+  auto loaded = [this](const Ref<Clip>& clip) {
     digits_ = add(clip);
     digits_->name = "countdown";
     digits_->place(568, 384);

@@ -16,12 +16,12 @@ class MatchMappingView : public BaseView {
   void countOne();
   void resumeWaiting();
 
-  const Ref<LayoutClip> pairing_;
+  const Ref<Clip> pairing_;
   const Ref<TextField> clock_;
   Ref<MatchDataVo> room_;
   bool matched_ = false;
   int waited_ = 0, secondsLeft_ = 0;
   Timer waiting_{1000};
-  Ref<LayoutClip> digits_;
+  Ref<Clip> digits_;
   std::unique_ptr<Scope> countdown_;
 };
