@@ -38,7 +38,7 @@ void MatchFormationItem::updateData(const std::vector<Member>& members, const Re
   rows_ = linesFromFront(photos, layout->formationId);
 }
 
-void MatchFormationItem::startTweens() {
+double MatchFormationItem::startTweens() {
   double wait = 0;
   for (const auto& row : std::exchange(rows_, {})) {
     for (const auto& photo : row) {
@@ -50,4 +50,5 @@ void MatchFormationItem::startTweens() {
     }
     wait += rowSeconds;
   }
+  return wait;
 }

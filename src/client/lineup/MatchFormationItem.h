@@ -14,7 +14,7 @@ class MatchFormationItem {
 
   // The members stand in the order of the slots. Without a layout everything stays as it was.
   void updateData(const std::vector<Member>& members, const Ref<FormationCoordinateVO>& layout, bool myTeam = false);
-  void startTweens();  // once for each filling
+  double startTweens();  // once for each filling; the seconds until the last row has had its turn
 
  private:
   const Ref<Container> place_;

@@ -24,6 +24,7 @@ struct Dynamic {
   bool IsBarrageOpen = true;       // spectators' lines run over the match
   bool isRecording = false;        // of a highlight
   bool animationCanClick = false;  // a tap may end the opening
+  int frameRate = 30;
   int cameraMode = Const::CAMERA_MODEL_FOLLOW;
   int defaultCameraMode = Const::CAMERA_MODEL_FOLLOW;  // where a scripted camera returns to
   bool showPlayer = false, showName = false;

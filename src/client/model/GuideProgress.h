@@ -8,6 +8,7 @@
 struct GuideProgress : AccountData {
   int step = 0;           // to go on with; 0 when there is none
   bool isSingle = false;  // its scripted match runs
+  std::string skipFrame;  // the frames of that match that are shown: "1~300；900~1200"
   std::set<int> finishedGroups;
   Callback<> afterStory;  // while a story runs: the runner takes and calls it when the story has ended normally
 

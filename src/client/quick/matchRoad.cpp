@@ -1,6 +1,7 @@
 #include "quick/matchRoad.h"
 
 #include "display/Tweens.h"
+#include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "quick/Alert.h"
@@ -13,10 +14,23 @@ namespace {
 constexpr int beginnersLevel = 6;  // the last one at which the tutorial leads on from a match
 int roleLevel() { return Quick::roleVO() ? Quick::roleVO()->roleLevel : 0; }
 
+struct Joining {
+  std::unique_ptr<Scope> patience;
+};
+
 struct BackLayer {
   Ref<Quad> quad;
 };
 }  // namespace
+
+// Until the answer, what is pushed of the match belongs to a time that the client doesn't know yet.
+void Quick::joinRunningMatch(int matchId) {
+  constexpr double patienceMs = 15'000;
+  the<Dynamic>().isIgnored_9002 = true;
+  the<GameSocket>().sendData(Cmd::MATCH_MIDWAY, matchId);
+  auto& patience = the<Joining>().patience = std::make_unique<Scope>();
+  timers().after(patienceMs, *patience, [] { the<Dynamic>().isIgnored_9002 = false; });
+}
 
 void Quick::matchStart() {
   the<CurrentMatch>().matchEnd = false;
@@ -53,7 +67,8 @@ void Quick::matchEnd() {
   logs("当前获得的比赛奖励:" + std::string(match.rewardVO ? "RewardVO" : "null"));
   if (match.matchType)
     logs("当前获得的赛事类型: " + match.matchType->name + " 赛事类型: " + std::to_string(match.matchType->type));
-  auto [module, body] = screenAfter(match, roleLevel(), the<Dynamic>().result);
+  auto [module, body] =
+      isSingle() ? ScreenAfterMatch{"MainScreenModule", {}} : screenAfter(match, roleLevel(), the<Dynamic>().result);
   if (module == "MainScreenModule")
     BackToMainScreen();
   else

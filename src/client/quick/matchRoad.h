@@ -6,6 +6,7 @@
 // The road into a match and back to the screens.
 namespace Quick {
 
+void joinRunningMatch(int matchId);
 void matchStart();          // its screen opens
 void CloseOthersInMatch();  // whatever was open for its sake
 void matchEnd();            // it is over, or the user leaves it: on to the screen that follows it

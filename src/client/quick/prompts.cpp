@@ -18,8 +18,3 @@ void Quick::AlertYES(const std::string& msg, Callback<> ok) {
 
 void Quick::showConnectTip(const std::string& text) { the<ConnectLoading>().show(text); }
 void Quick::hideConnectTip() { the<ConnectLoading>().hide(); }
-
-void Quick::setMatchLoadingPrompt(const std::string& prompt) {
-  auto view = Module::GetView("MatchLoadingModule");
-  if (auto text = view && view->ui() ? view->ui()->findChild<TextField>("mProgressTf") : nullptr) text->text = prompt;
-}

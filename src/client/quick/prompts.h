@@ -14,6 +14,4 @@ void AlertYES(const std::string& msg, Callback<> ok);    // a tap anywhere
 void showConnectTip(const std::string& text);
 void hideConnectTip();
 
-void setMatchLoadingPrompt(const std::string& prompt);  // while a match loads
-
 }  // namespace Quick

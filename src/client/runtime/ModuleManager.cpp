@@ -117,6 +117,11 @@ void ModuleManager::close(ModuleName moduleName, bool removeProxy) {
   if (removeProxy) Module::RemoveProxy(moduleName);
 }
 
+void ModuleManager::cancel(ModuleName moduleName) {
+  if (pending_.erase(moduleName) && pending_.empty()) isOpening = false;
+  close(moduleName, false);
+}
+
 void ModuleManager::closeAll(const std::vector<ModuleName>& excepts) {
   auto open = stack_;
   for (const auto& mediator : open)

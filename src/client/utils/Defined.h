@@ -8,8 +8,6 @@ struct Defined {
   Defined();
   explicit Defined(System system);
 
-  static constexpr int Fps = 30;
-
   bool isPc;  // any desktop
   bool isAndroid;
   std::string ASSETMODULE, EFFECT, PARTICLE, TEMPLATE, UI, IMAGES;

@@ -9,6 +9,7 @@
 #include "model/Room.h"
 #include "model/notifications.h"
 #include "quick/Session.h"
+#include "quick/matchRoad.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
@@ -164,9 +165,8 @@ void LoginChain::rejoinMatch() {
   Quick::logs(match.isViewer ? "===中途进入比赛 作为观察者===" : "===中途进入比赛 作为参与者===");
   if (match.isViewer && match.matchState != 4)
     return Quick::showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");
-  the<Dynamic>().isIgnored_9002 = match.isViewer;
   if (match.isViewer)
-    game.sendData(Cmd::MATCH_MIDWAY, match.matchId);
+    Quick::joinRunningMatch(match.matchId);
   else
     game.sendData(Cmd::JOIN_ROOM, match.matchTypeId);
   Quick::showWaiting(true, "正在返回比赛...", mostMs);

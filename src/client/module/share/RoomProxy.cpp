@@ -7,6 +7,7 @@
 #include "model/Manager.h"
 #include "model/Room.h"
 #include "model/notifications.h"
+#include "quick/matchRoad.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -84,14 +85,8 @@ void RoomProxy::openScreen() {
     body.hasLoadingBar = false;
     Module::OpenModule("FormationModule", body);
   } else if (state == MatchBasisInfoVO::PLAYING) {
-    joinMatch();
+    Quick::joinRunningMatch(basis->matchId);
   }
-}
-
-// Until the answer, what comes of the match belongs to a time that the client doesn't know yet.
-void RoomProxy::joinMatch() {
-  the<Dynamic>().isIgnored_9002 = true;
-  sendData(Cmd::MATCH_MIDWAY, the<Room>().matchBasisInfo->matchId);
 }
 
 // [match type, member]
@@ -146,7 +141,7 @@ void RoomProxy::showBothTeams(const Ref<MatchTeamVO>& home, const Ref<MatchTeamV
   if (basis->matchState < MatchBasisInfoVO::PLAYING)
     Module::OpenModule("FormationModule", roomBody());
   else if (basis->matchId)
-    joinMatch();
+    Quick::joinRunningMatch(basis->matchId);
 }
 
 // Whether the own line-up has been saved; or [_, [position, ready]…], who is ready.
@@ -172,7 +167,7 @@ void RoomProxy::onReady(const Value& body) {
     basis = body[3].record<MatchBasisInfoVO>();
   } else if (basis->matchState == MatchBasisInfoVO::PLAYING) {
     match.matchType = MatchTypeStatic::getMatchType(basis->matchTypeId);
-    joinMatch();
+    Quick::joinRunningMatch(basis->matchId);
   }
   Module::SendNotification(NativeEvent::READY_FOR_MATCH);
 }

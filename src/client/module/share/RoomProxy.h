@@ -27,6 +27,5 @@ class RoomProxy : public BaseProxy {
   void openScreen();
   void chooseLineup(const Ref<MatchTeamVO>& team);
   void showBothTeams(const Ref<MatchTeamVO>& home, const Ref<MatchTeamVO>& away);
-  void joinMatch();
   Scope scope_;
 };

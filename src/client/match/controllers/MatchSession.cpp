@@ -1,0 +1,123 @@
+#include "match/controllers/MatchSession.h"
+
+#include "load/SoundUtil.h"
+#include "model/Dynamic.h"
+#include "model/Room.h"
+#include "quick/Session.h"
+#include "quick/matchRoad.h"
+#include "quick/prompts.h"
+#include "quick/waiting.h"
+#include "runtime/ModuleManager.h"
+#include "utils/Log.h"
+
+namespace match {
+namespace {
+struct Running {
+  Ref<MatchSession> session;
+};
+}  // namespace
+
+Ref<MatchSession> MatchSession::current() { return the<Running>().session; }
+
+Ref<MatchSession> MatchSession::loaded() {
+  auto session = current();
+  return session && session->parsed_.header ? session : nullptr;
+}
+
+void MatchSession::start(const MatchVO& record) {
+  if (auto old = current()) old->end();
+  auto session = the<Running>().session = make<MatchSession>(record);
+  session->begin();
+}
+
+void MatchSession::onMatchRecord(MatchVO record) {
+  if (!record.matchMode) record.matchMode = Const::MATCH_Record;
+  start(record);
+}
+
+MatchSession::MatchSession(const MatchVO& record)
+    : record(record), packages(parsed_, record.matchPath, isRecord()), room_(the<Room>().matchBasisInfo) {}
+
+void MatchSession::begin() {
+  constexpr double mostLoadingMs = 60'000;
+  Quick::hideWaiting();
+  Module::OpenModule("MatchWaitingModule");
+  timers().after(mostLoadingMs, scope, [this] {
+    if (!playback.started()) giveUp();
+  });
+  packages.onParsed = [first = true]() mutable {
+    if (std::exchange(first, false)) Module::OpenModule("MatchLoadingModule");
+  };
+  packages.LoadGame(record.matchPath);
+}
+
+void MatchSession::windowReady(Ref<MatchWindow> ready) {
+  window = std::move(ready);
+  the<Dynamic>().inMatch = true;
+  Quick::logs("全部准备完成 进入比赛", Log::system);
+  Module::OpenModule("MatchApproachModule", {{"hasLoadingBar", false}});
+  changeSound(header().m101, header().m102);
+}
+
+bool MatchSession::isViewer() const {
+  const auto& room = the<Room>().matchBasisInfo;
+  return room ? room->isViewer : room_ && room_->isViewer;
+}
+
+void MatchSession::onMatchTalk(const std::string& text, int side) {
+  constexpr size_t mostWaiting = 200;
+  if (the<Dynamic>().IsBarrageOpen && matchTalkArr.size() < mostWaiting) matchTalkArr.push_back({text, side});
+}
+
+void MatchSession::onServerEnd() {
+  constexpr int lastMinute = 60;
+  synch.dispose();
+  if (playback.mode() != Const::MATCH_Live || playback.isSkip || isLock) return;
+  if (playback.frameIndex() >= data().FullFrames - lastMinute) return;
+  isLock = true;
+  Quick::openPrompt("比赛即将结束，技能、阵型、战术、道具将被锁定", 0xFFFFFF, "left");
+  Module::SendNotification(MatchEvent::LOCKED);
+  Module::CloseModule("MatchTacticsModule");
+  Quick::CloseOthersInMatch();
+}
+
+void MatchSession::changeSound(int stopped, int played) const {
+  if (stopped) the<SoundUtil>().stopEffect(stopped);
+  if (played) the<SoundUtil>().playEffect(played);
+}
+
+void MatchSession::giveUp() {
+  leave();
+  Quick::openPrompt("比赛数据未收到超过60秒，退出比赛", 0xFFFFFF, "left");
+}
+
+void MatchSession::leave() {
+  end();
+  Quick::matchEnd();
+}
+
+void MatchSession::end() {
+  if (scope.ended()) return;
+  auto self = std::exchange(the<Running>().session, nullptr);
+  playback.stop();
+  synch.dispose();
+  packages.cancel();
+  scope.end();
+  for (ModuleName screen :
+       std::initializer_list<ModuleName>{"MatchEndModule", "MatchTacticsModule", "MatchAdditionalModule", "MatchModule",
+                                         "MatchApproachModule", "MatchLoadingModule", "MatchWaitingModule"})
+    the<ModuleManager>().cancel(screen);
+  window = nullptr;
+  if (parsed_.header)
+    for (int sound : {header().m101, header().m102, header().m103}) changeSound(sound, 0);
+  the<SoundUtil>().removeDubMusic();
+  Quick::hideBusy();
+  Dynamic& dynamic = the<Dynamic>();
+  dynamic.inMatch = dynamic.isHalfWayEnter = false;
+  dynamic.matchMode = 0;
+  auto& room = the<Room>().matchBasisInfo;  // it may be the next match's by now
+  if (room && room->matchId == id()) room = nullptr;
+  the<PackCache>().dispose();
+}
+
+}  // namespace match

@@ -1,0 +1,188 @@
+#include "match/module/MatchProxy.h"
+
+#include "match/models/framesText.h"
+#include "model/Cmd.h"
+#include "model/Dynamic.h"
+#include "model/PlayerStatic.h"
+#include "model/Room.h"
+#include "model/notifications.h"
+#include "quick/matchRoad.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/Log.h"
+
+namespace match {
+
+std::vector<SocketInterest> MatchProxy::listSocketInterests() {
+  return {{Cmd::MATCH_REALTIME_REC, handler<&MatchProxy::onMatchRealtimeRec>(this)},
+          {Cmd::MATCH_MIDWAY, handler<&MatchProxy::onMatchMidWay>(this)},
+          {Cmd::MATCH_RECORD, handler<&MatchProxy::onMatchRecord>(this)},
+          {Cmd::MATCH_LOST_MATCH_REC, handler<&MatchProxy::onLostMatchRec>(this)},
+          {Cmd::MATCH_WATCHING_FRIEND_MATCH, handler<&MatchProxy::onWatchingFriendMatch>(this)},
+          {Cmd::MATCH_SYNCH, handler<&MatchProxy::onMatchSynch>(this)},
+          {Cmd::PRE_LOAD_RESOURCE, handler<&MatchProxy::onGate<false>>(this)},
+          {Cmd::LOAD_RESOURCE, handler<&MatchProxy::onGate<false>>(this)},
+          {Cmd::RESOURCE_LOADED, handler<&MatchProxy::onGate<true>>(this)},
+          {Cmd::USE_MATCH_SKILL, handler<&MatchProxy::onEvent<InMatchEvents::skill>>(this)},
+          {Cmd::MATCH_INCITE, handler<&MatchProxy::onEvent<InMatchEvents::incite>>(this)},
+          {Cmd::USE_MATCH_WARE, handler<&MatchProxy::onEvent<InMatchEvents::ware>>(this)},
+          {Cmd::MATCH_ZHUWEI, handler<&MatchProxy::onEvent<InMatchEvents::cheer>>(this)},
+          {Cmd::UPDATE_PLAYER, handler<&MatchProxy::onUpdatePlayer>(this)},
+          {Cmd::SKIP_MATCH, handler<&MatchProxy::onSkipMatch>(this)},
+          {Cmd::OTHER_SKIP_MATCH, handler<&MatchProxy::onOtherSkip>(this)},
+          {Cmd::MARK_SKIP_MATCH, handler<&MatchProxy::onMarkSkip>(this)},
+          {Cmd::MATCH_PICK_UP_CHEST, handler<&MatchProxy::onChests>(this)},
+          {Cmd::MATCH_TALK, handler<&MatchProxy::onMatchTalk>(this)},
+          {Cmd::MATCH_VIEWER_NUM_UPDATE, handler<&MatchProxy::onViewers>(this)},
+          {Cmd::MATCH_ENDING_DATA, handler<&MatchProxy::onEnding>(this)},
+          {Cmd::GET_QUESTION, handler<&MatchProxy::onQuestion>(this)}};
+}
+
+std::vector<NotificationInterest> MatchProxy::listNotificationInterests() {
+  return {{NativeEvent::MATCHPROXY_MATCH_END, [] {
+             if (auto session = MatchSession::current()) session->onServerEnd();
+           }}};
+}
+
+// The answer to a request to join dies with its connection.
+void MatchProxy::onRegister() {
+  BaseProxy::onRegister();
+  the<Dynamic>().isIgnored_9002 = false;
+  the<GameSocket>().listen("stopHeartBeat", scope_, [](auto&) { the<Dynamic>().isIgnored_9002 = false; });
+}
+
+void MatchProxy::onRemove() {
+  BaseProxy::onRemove();
+  if (auto session = MatchSession::current()) session->end();
+}
+
+void MatchProxy::onMatchRealtimeRec(const MatchVO& match) {
+  if (!the<Dynamic>().isLogin || the<Dynamic>().isIgnored_9002) return;
+  auto session = MatchSession::current();
+  if (session && session->packages.matchId() == packageName(match.matchPath).matchId)
+    return session->packages.LoadGame(match.matchPath);
+  Quick::hideBusy();  // of a spectator who has waited for the line-ups
+  MatchSession::start(match);
+}
+
+// [server frame, path, match id, all-out attacks used, frames until the next]
+void MatchProxy::onMatchMidWay(const Value& joined) {
+  the<Dynamic>().isIgnored_9002 = false;
+  if (joined[1].toText().empty() || joined[1].isNull()) return Quick::hideWaiting();
+  MatchVO match;
+  match.playFrame = getRealFrames(joined[0].toInt()) - 1;
+  match.matchPath = joined[1].toText();
+  match.id = joined[2].toInt64();
+  the<CurrentMatch>().skillUseTime = joined[3].toInt();
+  the<CurrentMatch>().skillCoolTime = joined[4].toInt();
+  MatchSession::start(match);
+}
+
+// true: there is no such package; or [path, whether it opens the window]
+void MatchProxy::onLostMatchRec(const Value& answer) {
+  auto session = MatchSession::current();
+  if (!session) return;
+  if (answer.is<Ref<List>>()) return session->packages.LoadGame(answer[0].toText());
+  if (!answer.toBool()) return;
+  Quick::logs("未取到丢失数据");
+  session->leave();
+}
+
+void MatchProxy::onWatchingFriendMatch(const Ref<MatchBasisInfoVO>& room) {
+  if (!room || !room->isViewer) return;
+  the<Room>().matchBasisInfo = room;
+  if (room->matchState == MatchBasisInfoVO::PLAYING) return Quick::joinRunningMatch(room->matchId);
+  Quick::showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");
+}
+
+void MatchProxy::onMatchSynch(const Value& progress) {
+  if (auto session = MatchSession::current()) session->synch.onMatchSynch(progress);
+}
+
+template <bool isPlay>
+void MatchProxy::onGate() {
+  if (auto session = MatchSession::current()) session->playback.isPlay = isPlay;
+}
+
+template <InMatchEvents::Type type>
+void MatchProxy::onEvent(const Ref<MatchExtraDataVO>& event) {
+  if (auto session = MatchSession::current()) session->events.onAnswer(type, event);
+}
+
+namespace {
+void showSubstitution(MatchSession& session, const MatchPlayerVO& in, const MatchPlayerVO& out) {
+  const MatchPlayersInfo* list = session.playback.started() ? session.playback.players() : nullptr;
+  auto player = PlayerStatic::getPlayerById(in.playerXmlId);
+  if (!list || !player) return;
+  int side = session.header().getTypeByRoleId(out.roleId);  // both may field the same man
+  for (int object = 1; object <= playerCount; object++)
+    if (list->players[object - 1].XmlPlayerId == out.playerXmlId && side == (isHome(object) ? 1 : 2))
+      return session.window->substitute(object, {.XmlPlayerId = player->id,
+                                                 .No = player->number,
+                                                 .Name = player->name,
+                                                 .Face = player->threeDFace,
+                                                 .SkinColor = player->skinColor,
+                                                 .HairStyle = player->hairStyle,
+                                                 .HairColor = player->hairColor,
+                                                 .PlayerQuality = player->quality});
+}
+}  // namespace
+
+// [who comes on, who goes off]
+void MatchProxy::onUpdatePlayer(const Value& pair) {
+  auto in = pair[0].record<MatchPlayerVO>(), out = pair[1].record<MatchPlayerVO>();
+  if (!in || !out) return;
+  Quick::logs(std::to_string(in->playerXmlId) + " 替换 " + std::to_string(out->playerXmlId));
+  for (const auto& team : {the<CurrentMatch>().homeTeamVO, the<CurrentMatch>().awayTeamVO}) {
+    if (!team || team->roleId != out->roleId) continue;
+    for (auto& starter : team->mainPlayerVos)
+      if (starter && starter->playerXmlId == out->playerXmlId) starter = in;
+  }
+  if (auto session = MatchSession::current()) showSubstitution(*session, *in, *out);
+}
+
+void MatchProxy::onSkipMatch() {
+  Quick::hideWaiting();
+  auto session = MatchSession::loaded();
+  if (!session) return;
+  const auto& room = the<Room>().matchBasisInfo;
+  bool givenUp = session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !(room && room->skipMatch);
+  if (givenUp) return session->leave();
+  session->playback.isSkip = true;
+}
+
+void MatchProxy::onOtherSkip() {
+  Quick::logs("...................对方跳过比赛");
+  Module::SendNotification(MatchEvent::OTHER_SKIP);
+}
+
+void MatchProxy::onMarkSkip(const Value& mark) {
+  Quick::logs("标识跳过比赛: " + mark.toText());
+  if (auto session = MatchSession::current()) session->packages.stopParse = true;
+}
+
+void MatchProxy::onChests() { Quick::hideWaiting(); }  // nothing shows them
+
+// [text, side]
+void MatchProxy::onMatchTalk(const Value& line) {
+  if (auto session = MatchSession::current()) session->onMatchTalk(line[0].toText(), line[1].toInt());
+}
+
+void MatchProxy::onViewers(const Value& count) {
+  if (!count.isNull()) Module::SendNotification(MatchEvent::VIEWER_NUM_UPDATE, count);
+}
+
+void MatchProxy::onEnding(const MatchEndingVO& ending) {
+  Quick::logs("收到比赛结束统计数据, matchId: " + std::to_string(ending.id));
+  auto session = MatchSession::loaded();
+  if (!session || (ending.id && ending.id != session->id())) return;
+  MatchVSInfo& header = session->header();
+  header.hostScore = ending.hostScore;
+  header.awayScore = ending.awayScore;
+  header.totalFrame = ending.totalFrame;
+  header.statisticsData = ending.statisticsData;
+}
+
+void MatchProxy::onQuestion(const Value& question) { Module::SendNotification(MatchEvent::SHOW_QUESTION, question); }
+
+}  // namespace match

@@ -1,0 +1,87 @@
+#include "runtime/Feature.h"
+
+#include "load/SoundUtil.h"
+#include "match/module/MatchApproachView.h"
+#include "match/module/MatchLoadingView.h"
+#include "match/module/MatchProxy.h"
+#include "match/module/SessionMediator.h"
+#include "match/module/hud/MatchView.h"
+#include "match/views/Match3DView.h"
+#include "quick/matchRoad.h"
+#include "quick/waiting.h"
+
+namespace match {
+namespace {
+constexpr Declaration::Frame withoutScene{.isShowScene = false, .isTouched = false, .isTopShow = false};
+
+// Shows nothing: while it is open, the scene is away.
+struct MatchWaitingView : BaseView {
+  explicit MatchWaitingView(BaseMediator& mediator) : BaseView(&mediator) { touchable = false; }
+};
+
+struct MatchLoadingMediator : SessionScreen<MatchLoadingView> {
+  using SessionScreen::SessionScreen;
+  bool fits() const override { return session && !session->window; }
+
+  void opened() override {
+    constexpr double shownMs = 3000;
+    SessionScreen::opened();
+    if (!view()) return;
+    Quick::hideBusy();
+    the<SoundUtil>().changeGameMusic(EventLoop::current().random() < 0.5 ? SoundType::SOUND_CROWD1
+                                                                         : SoundType::SOUND_CROWD2);
+    session->changeSound(0, session->header().m101);
+    timers().after(shownMs, session->scope, [&match = *session] {
+      match.packages.stopParse = true;
+      openMatch3DView(match);
+    });
+  }
+};
+
+// The match ends with either of the two screens that stay for its whole length.
+template <class View>
+struct LastingScreen : SessionScreen<View> {
+  using SessionScreen<View>::SessionScreen;
+  void onRemove() override {
+    bool shown = this->view() != nullptr;
+    SessionScreen<View>::onRemove();
+    if (shown) this->session->end();
+  }
+};
+
+struct MatchMediator : LastingScreen<MatchView> {
+  using LastingScreen::LastingScreen;
+  void onRegister() override {
+    if (fits()) {
+      session->packages.stopParse = false;
+      Quick::matchStart();
+    }
+    LastingScreen::onRegister();
+  }
+};
+
+const Feature waitingFeature = screen<MatchWaitingView>({.stem = "MatchWaiting",
+                                                         .hasPack = false,
+                                                         .isCloseAllModuleWhenOpen = false,
+                                                         .useHideTween = false,
+                                                         .frame = withoutScene});
+const Feature loadingFeature = screen<MatchLoadingMediator>({.stem = "MatchLoading",
+                                                             .isRemoveCommand = true,
+                                                             .isUseCache = false,
+                                                             .useShowTween = false,
+                                                             .useHideTween = false,
+                                                             .frame = withoutScene});
+const Feature approachFeature = screen<LastingScreen<MatchApproachView>>({.stem = "MatchApproach",
+                                                                          .isUseCache = false,
+                                                                          .useShowTween = false,
+                                                                          .useHideTween = false,
+                                                                          .frame = withoutScene});
+const Feature matchFeature = screen<MatchMediator, MatchProxy>({.stem = "Match",
+                                                                .life = Feature::eachLogin,
+                                                                .isUseCache = false,
+                                                                .isCloseAllModuleWhenOpen = false,
+                                                                .useShowTween = false,
+                                                                .useHideTween = false,
+                                                                .frame = withoutScene});
+}  // namespace
+}  // namespace match
