@@ -55,7 +55,7 @@ struct Material {
   std::vector<Layer> layers;  // the second lies over the first; further ones are ignored
   glm::vec4 color{1};         // premultiplied
   bool shaded = false;        // by a fixed term that follows the camera, as the scene has no lights
-  bool blended = false;       // drawn after all that is opaque, without writing depth
+  bool blended = false;       // drawn after all that is opaque; writes depth only if shaded
   bool additive = false;      // if blended: adds its light
   bool twoSided = false;
   int order = 0;  // lower ones are drawn first, among the opaque and among the blended
