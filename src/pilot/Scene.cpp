@@ -96,6 +96,6 @@ void Scene::checkDenials() {
   }
 }
 
-void Scene::shot(const std::string& file) {
-  files::write(std::filesystem::absolute(pictures_) / file, world().picture());
+void Scene::keep(const std::string& file, const Bytes& png) {
+  files::write(std::filesystem::absolute(pictures_) / file, png);
 }

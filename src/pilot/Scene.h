@@ -22,7 +22,8 @@ class Scene {
   void wait(const std::string& name, double seconds = World::patience);  // for a module, or for a node to be seen
   void waitUntilGone(const std::string& name, double seconds);
   void denies(const std::string& path);  // notes that the line would also hold if the name were misspelt
-  void shot(const std::string& file);
+  void shot(const std::string& file) { keep(file, world().picture()); }
+  void keep(const std::string& file, const Bytes& png);  // among its pictures
 
  private:
   void perform(std::string line);

@@ -3,6 +3,7 @@
 #include "match/models/MatchDataInfo.h"
 
 namespace match {
+class Pitch;
 
 // The 3D side of a match, as the playback drives it.
 class MatchWindow {
@@ -27,6 +28,12 @@ class MatchWindow {
   virtual void substitute(int object, const MatchPlayerInfo& player) = 0;
   virtual void showWeather(bool shown) = 0;
   virtual void setRender3D(bool on) = 0;  // off while screens cover it
+
+  // For the screens over it
+  virtual void playPlayerBuff(int object, const std::string& effect, int target) = 0;  // of a coach's skill
+  // Players and camera are the borrower's until his scope ends, and `Dynamic::inTactics` is set for that long. The
+  // match goes on unseen.
+  virtual Pitch& lendPitch(Scope& borrower) = 0;
 };
 
 }  // namespace match

@@ -63,6 +63,14 @@ struct Choice {
     }
   }
 
+  // Who runs with the ball goes on turning until he touches it.
+  void foreseeTouch() {
+    const ActionConfig& row = *step.touch;
+    bool turnsOn = row.setOrientationType == Const::SET_ORIENTATION_AWAY && row.orientationType == facesMovement;
+    int then = frame + std::max(0, row.beforeFrame);
+    step.looksAtTouch = turnsOn ? movement(then + then % 2) : step.looks;
+  }
+
   // 0 leaves him the animation that he has.
   int locomotion() const {
     if (beginsCut(data, frame + 1)) return 0;  // his next place is no step away
@@ -104,6 +112,7 @@ PlayerStep stepPlayer(PlayerInfo& player, const MatchDataInfo& data, int frame, 
     choice.act(*row, action > 0);
   else if (row || action == 0)
     choice.move();
+  if (choice.step.touch) choice.foreseeTouch();
   return choice.step;
 }
 }  // namespace match

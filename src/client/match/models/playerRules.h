@@ -19,6 +19,7 @@ struct PlayerStep {
   vec3 looks{0};  // a direction on the ground; 0 leaves him as he is turned
 
   const ActionConfig* touch = nullptr;   // the ball is to meet this action
+  vec3 looksAtTouch{0};                  // by then
   bool keepsBall = false;                // it is over, and he goes on holding the ball
   const ActionConfig* sounds = nullptr;  // a loop goes round again, and will be heard at its touch
 };

@@ -1,0 +1,99 @@
+// The 3D view of a match. Things in it are "ball" and "player_1" to "player_22"; places are those of the match's data.
+#include "match/models/pitch.h"
+
+#include "base/Text.h"
+#include "codec/Picture.h"
+#include "display/Engine.h"
+#include "model/Dynamic.h"
+#include "pilot/Commands.h"
+#include "runtime/Layers.h"
+#include "scene3d/Scene.h"
+
+namespace {
+scene3d::Scene& stage3D() { return *Engine::current().scene; }
+
+Ref<scene3d::Node> thing(const std::string& name) {
+  for (const auto& window : stage3D().root().children())
+    if (auto found = window->find(name)) return found;
+  fail("the 3D scene has no {}", name);
+}
+
+std::string actionOf(const std::string& player) { return thing(player)->findModel()->label(); }
+
+void expectAt(Scene&, Arguments& arguments) {
+  std::string name = arguments.word();
+  glm::vec3 at = thing(name)->worldPosition();
+  glm::vec3 expected = match::toScene({.X = arguments.number(), .Y = arguments.number()});
+  if (glm::distance(match::onGround(at), expected) > arguments.number(1))
+    fail("{} is at {:.1f} {:.1f}", name, at.x + Const::MATCH_WIDTH / 2, Const::MATCH_HEIGHT / 2 - at.z);
+}
+
+// Until somebody begins one of the actions; answers who.
+std::string awaitAction(Scene& scene, const std::string& actions) {
+  constexpr double wholeMatch = 300;
+  auto wanted = text::split(actions, ",");
+  std::string who, before[match::objectCount];
+  bool first = true;
+  auto begun = [&] {
+    for (int object = 1; object <= match::playerCount; object++) {
+      std::string name = "player_" + std::to_string(object), action = actionOf(name);
+      if (std::exchange(before[object], action) != action && !first && std::ranges::count(wanted, action)) who = name;
+    }
+    first = false;
+    return !who.empty();
+  };
+  if (!scene.world().until(begun, wholeMatch)) fail("nobody begins {}", actions);
+  return who;
+}
+
+Pixels pictureOf(Scene& scene, const scene3d::Node& player, glm::vec3 from) {
+  scene3d::Camera& camera = *stage3D().camera;
+  scene3d::Transform kept = camera;
+  camera.position = player.position + from;
+  camera.aim(player.position + glm::vec3(0, 20, 0));
+  layers().layerRoot->visible = false;
+  Pixels shot = picture::decode(scene.world().picture());
+  layers().layerRoot->visible = true;
+  static_cast<scene3d::Transform&>(camera) = kept;
+  return shot;
+}
+
+// Twelve frames of a player, seen from close by, in two rows.
+void strip(Scene& scene, Arguments& arguments) {
+  constexpr int cell = 300, columns = 6, rows = 2;
+  std::string file = arguments.word();
+  auto player = thing(awaitAction(scene, arguments.word()));
+  for (int left = arguments.integer(0); left > 0; left--) scene.world().frame();
+  glm::vec3 looks = -player->find("player3d")->forward();
+  glm::vec3 from = 140.f * glm::vec3(looks.z, 0.35f, -looks.x) + 110.f * looks;
+  Pixels sheet{cell * columns, cell * rows, Bytes(cell * columns * cell * rows * 4)};
+  int taken = 0;
+  Scope taking;
+  stage3D().onUpdate(taking, [&] {  // by the end of a frame, playback has moved everything on to the next
+    Pixels shot = pictureOf(scene, *player, from);
+    for (int y = 0; y < cell; y++)
+      std::copy_n(&shot.rgba[(((shot.height - cell) / 2 + y) * shot.width + (shot.width - cell) / 2) * 4], cell * 4,
+                  &sheet.rgba[((taken / columns * cell + y) * sheet.width + taken % columns * cell) * 4]);
+    if (++taken == columns * rows) taking.end();
+  });
+  if (!scene.world().until([&] { return taking.ended(); })) fail("the 3D scene stands still");
+  scene.keep(file, picture::encodePng(sheet));
+}
+
+const Commands pitchCommands{
+    {"expect at", "THING X Y [WITHIN]: on the pitch", expectAt},
+    {"expect action", "PLAYER LABEL,…: he plays one of these animations",
+     [](Scene&, Arguments& arguments) {
+       std::string action = actionOf(arguments.word());
+       if (!std::ranges::count(text::split(arguments.word(), ","), action)) fail("he plays {}", action);
+     }},
+    {"expect camera", "MODE",
+     [](Scene&, Arguments& arguments) {
+       if (int mode = the<Dynamic>().cameraMode; mode != arguments.integer()) fail("the camera's mode is {}", mode);
+     }},
+    {"camera", "MODE", [](Scene&, Arguments& arguments) { the<Dynamic>().cameraMode = arguments.integer(); }},
+    {"action", "LABEL,…: until a player begins one of these animations",
+     [](Scene& scene, Arguments& arguments) { awaitAction(scene, arguments.word()); }},
+    {"strip", "FILE.png LABEL,… [FRAMES]: twelve frames of who next begins one, from so many frames after that", strip},
+};
+}  // namespace
