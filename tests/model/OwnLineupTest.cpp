@@ -71,6 +71,14 @@ TEST_F(Substitutions, ByTheServerReachEveryCopy) {
   EXPECT_EQ(ids(own.wentOff()), Ids{2});
 }
 
+TEST_F(Substitutions, ThatThePlaybackHasHeardFirstStillReachTheBench) {
+  begin({1, 11, 3}, {11, 12});
+  EXPECT_TRUE(own.substitute(entry(11), entry(2), editing));
+  EXPECT_EQ(ids(own.draft().mainPlayerIds), (Ids{1, 11, 3}));
+  EXPECT_EQ(ids(own.draft().benchPlayerIds), (Ids{2, 12}));
+  EXPECT_EQ(ids(own.wentOff()), Ids{2});
+}
+
 TEST_F(Substitutions, EndWithTheirMatch) {
   save({{11, 3}});
   begin({1, 5, 6}, {7});

@@ -47,6 +47,13 @@ void OwnLineup::answer(bool accepted) {
 
 bool OwnLineup::substitute(const Ref<MatchPlayerVO>& on, const Ref<MatchPlayerVO>& off, MatchLineup& editing) {
   follow();
+  // The playback may have heard first, and have put him among the starters of a record that is read only now.
+  if (contains(accepted_.benchPlayerIds, *on))
+    for (auto& starter : accepted_.mainPlayerIds)
+      if (starter && starter->isSame(*on)) {
+        starter = off;
+        draft_ = accepted_;
+      }
   if (!contains(accepted_.mainPlayerIds, *off) || !accepted_.substitute(on, off)) return false;
   takeOff(off);
   team_->benchPlayerVos = accepted_.benchPlayerIds;
