@@ -1,11 +1,13 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
+#include "model/TeamStatic.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/FriendWarVO.h"
 #include "model/wire/StarWarRankVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 #include "standin/Tasks.h"
+#include "standin/arena/Desk.h"
 #include "standin/arena/Reward.h"
 
 namespace answers::allstars {
@@ -118,6 +120,30 @@ const Person& opponentFor(Account& account) {
   return *std::ranges::min_element(people(), {}, [&](const Person& one) { return std::abs(pointsOf(one) - wanted); });
 }
 
+// The best of a nation that chance picks, under his name and as strong as he is.
+arena::Side dealtSide(Account& account) {
+  const auto& nations = TeamStatic::showTeams();
+  arena::Side side = arena::sideOf(account);
+  side.team =
+      arena::sideOfNation(nations.at(static_cast<size_t>(account.random() * nations.size()))->id, side.power).team;
+  side.team->roleId = account.role->id;
+  side.team->matchType = allStars;
+  side.team->playerFormation = side.team->isCanRefreshPlayer = true;
+  for (const auto& players : {side.team->mainPlayerVos, side.team->benchPlayerVos})
+    for (const auto& player : players) player->roleId = account.role->id;
+  return side;
+}
+
+Value dealAgain(const Value&, Account& account) {
+  arena::Desk& desk = account.get<arena::Desk>();
+  if (desk.state != arena::Desk::lineup || !desk.fixture.home.team->playerFormation) throw Refusal{"现在不能重新发牌"};
+  arena::Side dealt = dealtSide(account);
+  dealt.team->matchBeginPlayTime = desk.fixture.home.team->matchBeginPlayTime;
+  desk.fixture.home = dealt;
+  account.push(Cmd::MATCH_DATA, dealt.team);
+  return true;
+}
+
 void enter(Account& account) {
   const Season& season = account.get<Season>();
   const Person& opponent = opponentFor(account);
@@ -127,10 +153,7 @@ void enter(Account& account) {
   arena::Room room{.type = allStars, .opponent = arena::sideOf(opponent), .entry = arena::Room::searching};
   room.onPaired = [&account, points] { account.push(Cmd::ELO_POINT_INFO, points); };
   room.onEnd = [&account](const arena::Result& result) { settle(account, result); };
-  if (season.isDealt) {
-    room.own = arena::sideOf(account);
-    room.own->team->playerFormation = true;
-  }
+  if (season.isDealt) room.own = dealtSide(account);
   arena::open(account, room);
 }
 
@@ -150,6 +173,7 @@ const Answers answers{
      [](const Value&, Account&) {
        return Value::list({Value::list({0, 0})});
      }},
+    {Cmd::REFRESH_LICENSING_PLAYER, dealAgain},
     {Cmd::MATCH_ROBOT, playRobot},
 };
 }  // namespace answers::allstars

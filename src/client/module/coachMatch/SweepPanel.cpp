@@ -102,6 +102,7 @@ void SweepPanel::reveal(size_t rows) {
 void SweepPanel::draw() {
   if (ui_->visible != (state_ != State::closed)) map_->visible = std::exchange(ui_->visible, !ui_->visible);
   if (!ui_->visible) return;
+  revealed_ = std::min(revealed_, heldResults().size());  // a logout takes them away
   int sweeps = std::max(proxy_.times, 0);
   choice_->visible = state_ == State::choosing;
   results_->visible = !choice_->visible;
