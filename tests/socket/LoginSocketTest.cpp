@@ -113,7 +113,9 @@ TEST_F(LoginSocketTest, ASilentServerIsTold) {
   silent.onAccept = [&](Ref<TcpClient> client) { peer = client; };
   the<Constants>().login_port = silent.port();
   login.start("demo");
-  run(14);
+  run(1);
+  peer->write(std::string_view("\0\0\0\x0F<root cmd='7'/>", 19));  // no answer to anything
+  run(13);
   EXPECT_THAT(screens.alerts, testing::IsEmpty());
   EXPECT_NE(screens.tip, "");
   run(2);
