@@ -8,6 +8,7 @@
 #include "model/Dynamic.h"
 #include "pilot/Commands.h"
 #include "pilot/find.h"
+#include "runtime/Layers.h"
 #include "runtime/ModuleManager.h"
 #include "widget/ButtonWidget.h"
 #include "widget/ListRow.h"
@@ -26,6 +27,12 @@ bool isControl(Node& node) {
   if (auto button = dynamic_cast<Button*>(&node)) return button->enabled();
   return node.name == "maskbg" || dynamic_cast<ButtonWidget*>(&node) || dynamic_cast<ListRow*>(&node) ||
          dynamic_cast<BlueButton*>(&node) || dynamic_cast<TextInput*>(&node);
+}
+
+// There may be nothing to tap for minutes then.
+bool isWatchingMatch() {
+  return the<Dynamic>().inMatch && Engine::current().stage->touchable && layers().layerRoot->touchable &&
+         layers().layerUI->touchable;
 }
 
 class Wanderer {
@@ -57,7 +64,7 @@ class Wanderer {
 
 void Wanderer::step() {
   std::vector<Ref<Node>> controls = find::all([](Node& node) { return isControl(node) && find::reachable(node); });
-  watch(controls.empty());
+  watch(controls.empty() && !isWatchingMatch());
   if (controls.empty() || below(1) < 0.2)
     fumble(controls.empty());
   else
@@ -69,7 +76,7 @@ void Wanderer::watch(bool locked) {
   auto top = the<ModuleManager>().top();
   std::string screen = top ? top->moduleName().stem() : "no screen";
   if (top) visited_.insert(screen);
-  if (std::exchange(screen_, screen) != screen || the<Dynamic>().inMatch) arrivedAt_ = now();
+  if (std::exchange(screen_, screen) != screen) arrivedAt_ = now();
   if (!locked) freeAt_ = now();
   if (now() - freeAt_ > longestLockMs) fail("{} stays locked", screen_);
   if (now() - arrivedAt_ > longestStayMs) fail("no way leads out of {}", screen_);
