@@ -14,6 +14,18 @@ namespace {
 constexpr int beginnersLevel = 6;  // the last one at which the tutorial leads on from a match
 int roleLevel() { return Quick::roleVO() ? Quick::roleVO()->roleLevel : 0; }
 
+Quick::ScreenAfterMatch screenWithoutReward(const CurrentMatch& match, int roleLevel) {
+  constexpr int coachMatches = 1010;
+  if (match.matchType && match.matchType->type == MatchTypeVO::COACH_MATCH && roleLevel > beginnersLevel)
+    return {"CoachMatchModule", {{"isMatchEnd", true}, {"matchId", coachMatches}, {"isBoss", match.isBoss}}};
+  return {"MainScreenModule", {}};
+}
+
+void leadTo(ModuleName module, const OpenBody& body) {
+  if (module == "MainScreenModule") return Quick::BackToMainScreen();
+  Module::OpenModule(module, body);
+}
+
 struct Joining {
   std::unique_ptr<Scope> patience;
 };
@@ -44,7 +56,6 @@ void Quick::CloseOthersInMatch() {
 }
 
 Quick::ScreenAfterMatch Quick::screenAfter(const CurrentMatch& match, int roleLevel, int result) {
-  constexpr int coachMatches = 1010;
   int kind = match.matchType ? match.matchType->type : 0;
   switch (kind) {
     case MatchTypeVO::DREAM_CUP_FOUR_MATCH:
@@ -56,9 +67,12 @@ Quick::ScreenAfterMatch Quick::screenAfter(const CurrentMatch& match, int roleLe
       return {"PlayerFanModule", {{"result", result > 0 ? 1 : -1}}};
   }
   if (match.rewardVO && match.rewardVO->hasItems()) return {"RewardModule", {}};
-  if (kind == MatchTypeVO::COACH_MATCH && roleLevel > beginnersLevel)
-    return {"CoachMatchModule", {{"isMatchEnd", true}, {"matchId", coachMatches}, {"isBoss", match.isBoss}}};
-  return {"MainScreenModule", {}};
+  return screenWithoutReward(match, roleLevel);
+}
+
+void Quick::afterReward() {
+  auto [module, body] = screenWithoutReward(the<CurrentMatch>(), roleLevel());
+  leadTo(module, body);
 }
 
 void Quick::matchEnd() {
@@ -69,10 +83,7 @@ void Quick::matchEnd() {
     logs("当前获得的赛事类型: " + match.matchType->name + " 赛事类型: " + std::to_string(match.matchType->type));
   auto [module, body] =
       isSingle() ? ScreenAfterMatch{"MainScreenModule", {}} : screenAfter(match, roleLevel(), the<Dynamic>().result);
-  if (module == "MainScreenModule")
-    BackToMainScreen();
-  else
-    Module::OpenModule(module, body);
+  leadTo(module, body);
 }
 
 void Quick::BackToMainScreen() {

@@ -10,6 +10,7 @@ void joinRunningMatch(int matchId);
 void matchStart();          // its screen opens
 void CloseOthersInMatch();  // whatever was open for its sake
 void matchEnd();            // it is over, or the user leaves it: on to the screen that follows it
+void afterReward();         // he has claimed it
 void BackToMainScreen();    // after a lost match with some advice
 
 // Where that leads.

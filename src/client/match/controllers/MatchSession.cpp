@@ -117,7 +117,7 @@ void MatchSession::end() {
   dynamic.matchMode = 0;
   auto& room = the<Room>().matchBasisInfo;  // it may be the next match's by now
   if (room && room->matchId == id()) room = nullptr;
-  the<PackCache>().dispose();
+  clearMemoryNotUI(0);
 }
 
 }  // namespace match

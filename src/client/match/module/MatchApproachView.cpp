@@ -7,6 +7,7 @@
 #include "quick/matchRoad.h"
 #include "quick/place.h"
 #include "runtime/Module.h"
+#include "runtime/SceneFrame.h"
 #include "utils/Log.h"
 
 namespace match {
@@ -25,6 +26,7 @@ MatchApproachView::MatchApproachView(BaseMediator& mediator, MatchSession& sessi
       away_(*panel_->child<Container>("blueSpr"), boardOrigin, boardUnit) {
   touchable = panel_->visible = shade_->visible = false;
   ui()->add(shade_, 1);
+  closeSceneMenu();
   if (const auto& lists = session.data().allMatchPlayers; !lists.empty()) fill(lists.front());
   timers().after(100, scope(), [this] {
     startTweens([] {

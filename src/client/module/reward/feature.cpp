@@ -1,0 +1,44 @@
+#include "runtime/Feature.h"
+
+#include "model/CurrentMatch.h"
+#include "module/reward/RewardCardsView.h"
+#include "module/reward/RewardListView.h"
+#include "module/reward/RewardProxy.h"
+#include "quick/closeBtn.h"
+
+namespace {
+// What the last match has earned. There is no way back until he has taken it.
+class RewardMediator : public BaseMediator {
+ public:
+  using BaseMediator::BaseMediator;
+
+  Ref<BaseView> createView() override {
+    if (!reward_) return nullptr;
+    Quick::enableCloseBtn(false);
+    if (reward_->rewardType() == RewardVO::cards) return make<RewardCardsView>(*this, *reward_);
+    return make<RewardListView>(*this, *reward_);
+  }
+
+  void back(ModuleName) override {
+    the<CurrentMatch>() = {.matchEnd = the<CurrentMatch>().matchEnd};
+    BaseMediator::back();
+  }
+
+  void onRemove() override {
+    Quick::enableCloseBtn(true);
+    if (the<CurrentMatch>().rewardVO == reward_) the<CurrentMatch>().rewardVO = nullptr;
+    BaseMediator::onRemove();
+  }
+
+ private:
+  void opened() override {
+    BaseMediator::opened();
+    if (!reward_) timers().after(0, scope(), [this] { BaseMediator::back(); });
+  }
+
+  const Ref<const RewardVO> reward_ = the<CurrentMatch>().rewardVO;
+};
+}  // namespace
+
+const Feature rewardFeature = screen<RewardMediator, RewardProxy>(
+    {.stem = "Reward", .title = "比赛奖励", .life = Feature::wholeRun, .isUseCache = false});
