@@ -10,6 +10,8 @@
 #include "scene3d/Scene.h"
 
 namespace {
+constexpr double wholeMatch = 300;  // seconds
+
 scene3d::Scene& stage3D() { return *Engine::current().scene; }
 
 Ref<scene3d::Node> thing(const std::string& name) {
@@ -30,7 +32,6 @@ void expectAt(Scene&, Arguments& arguments) {
 
 // Until somebody begins one of the actions; answers who.
 std::string awaitAction(Scene& scene, const std::string& actions) {
-  constexpr double wholeMatch = 300;
   auto wanted = text::split(actions, ",");
   std::string who, before[match::objectCount];
   bool first = true;
@@ -92,6 +93,11 @@ const Commands pitchCommands{
        if (int mode = the<Dynamic>().cameraMode; mode != arguments.integer()) fail("the camera's mode is {}", mode);
      }},
     {"camera", "MODE", [](Scene&, Arguments& arguments) { the<Dynamic>().cameraMode = arguments.integer(); }},
+    {"await camera", "MODE",
+     [](Scene& scene, Arguments& arguments) {
+       int mode = arguments.integer();
+       if (!scene.world().until([&] { return the<Dynamic>().cameraMode == mode; }, wholeMatch)) fail("no such cut comes");
+     }},
     {"action", "LABEL,…: until a player begins one of these animations",
      [](Scene& scene, Arguments& arguments) { awaitAction(scene, arguments.word()); }},
     {"strip", "FILE.png LABEL,… [FRAMES]: twelve frames of who next begins one, from so many frames after that", strip},

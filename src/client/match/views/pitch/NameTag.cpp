@@ -4,12 +4,13 @@
 #include "runtime/Screen.h"
 
 namespace match {
-NameTag::NameTag(LayoutPack& pack, Container& layer)
+NameTag::NameTag(LayoutPack& pack, Container& layer, int object)
     : pack_(pack),
       root_(layer.add(make<Container>())),
       plate_(root_->add(pack.createSprite("spr_bisai_mingzi"))),
       ground_(plate_->child<Node>("imgBg")),
       icon_(plate_->child<Image>("nameIcon")) {
+  root_->name = "tag" + std::to_string(object);
   root_->scale(screen().fulScale);
   root_->visible = plate_->visible = false;
   plate_->name = "clientSprite";

@@ -6,7 +6,7 @@ namespace match {
 // A player's name over his head, with the marks of the skills that act on him.
 class NameTag {
  public:
-  NameTag(LayoutPack& pack, Container& layer);
+  NameTag(LayoutPack& pack, Container& layer, int object);
 
   void setName(const std::string& name, int quality);
   void showName(bool show) { plate_->visible = show; }

@@ -31,7 +31,7 @@ Pitch::Pitch(Base3DView& window)
   for (int object = 1; object <= playerCount; object++) {
     objects_->add(figures_.emplace_back(object).node);
     player(object).node->position = outOfSight;
-    tags_.emplace_back(the<SharedPacks>().pack("match_com"), *tagLayer_);
+    tags_.emplace_back(the<SharedPacks>().pack("match_com"), *tagLayer_, object);
   }
   window.onUpdate(window.scope(), [this] { update(); });
 }

@@ -11,9 +11,8 @@ Tween& glide(Scope& scope, scene3d::Node& node, vec3 to, double seconds) {
   });
 }
 
-SkipArea::SkipArea(std::function<void()> skip)
-    : area_(layers().layerScene->add(make<Quad>(screen().fullScreenWidth, screen().fullScreenHeight))) {
-  area_->alpha = 0;
+SkipArea::SkipArea(std::function<void()> skip) : area_(layers().layerScene->add(make<Container>())) {
+  area_->add(make<Quad>(screen().fullScreenWidth, screen().fullScreenHeight))->alpha = 0;
   area_->name = "skipArea";
   area_->on(Event::touch, area_->scope(), [skip](Event& event) {
     auto touch = event.touchOn(*event.current);

@@ -1,4 +1,5 @@
 #pragma once
+#include "display/Container.h"
 #include "display/Tweens.h"
 #include "match/models/pitch.h"
 #include "scene3d/Node.h"
@@ -16,6 +17,6 @@ class SkipArea {
   ~SkipArea() { area_->dispose(); }
 
  private:
-  Ref<Node> area_;
+  Ref<Container> area_;
 };
 }  // namespace match
