@@ -96,7 +96,8 @@ const Commands pitchCommands{
     {"await camera", "MODE",
      [](Scene& scene, Arguments& arguments) {
        int mode = arguments.integer();
-       if (!scene.world().until([&] { return the<Dynamic>().cameraMode == mode; }, wholeMatch)) fail("no such cut comes");
+       if (!scene.world().until([&] { return the<Dynamic>().cameraMode == mode; }, wholeMatch))
+         fail("no such cut comes");
      }},
     {"action", "LABEL,…: until a player begins one of these animations",
      [](Scene& scene, Arguments& arguments) { awaitAction(scene, arguments.word()); }},

@@ -98,7 +98,7 @@ void StartUp::loadShared() {
        {"domainLib.bxa", "ShareScene.bxa", "halfBodyTemplate.bxa", "images/coachHead.bxa", "ui/Guide.bxa",
         "match/match_hair.bxa", "match/match_com.bxa", "images/GuideImage/GuideImage.bytes", "noZantUpdate.bxa"})
     load_->addFile(the<Defined>().ASSETMODULE + file);
-  if (the<Dynamic>().isLargeMemory)
+  if (AneToolUtil::isLargeMemory())
     for (const char* file :
          {"weather2_2.atf", "weather2_2.pex", "weather2.atf", "weather2.pex", "weather4.atf", "weather4.xml"})
       load_->addFile(the<Defined>().PARTICLE + file);
