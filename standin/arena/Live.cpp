@@ -164,7 +164,10 @@ Value Live::join() {
 }
 
 Value Live::lostPackage(int index) {
-  if (index == std::ssize(packages_) + 1 && !ended_ && !match_.allWritten()) publish(packageFrames, false);
+  if (index == std::ssize(packages_) + 1 && !ended_ && !match_.allWritten()) {
+    frame_ = match_.written();  // the client is ahead of the clock
+    publish(packageFrames, false);
+  }
   if (index < 1 || index > std::ssize(packages_)) return true;
   return Value::list({account_.web().address() + packages_[index - 1].path, 0});
 }
