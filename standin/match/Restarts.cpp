@@ -43,6 +43,7 @@ void Play::wentOut(Vec where, int lastSide) {
       pitch_.height = actions::throwIn.height;
       int receiver = pitch_.nearest(side, spot, holder_);
       pitch_.place(receiver, inField(spot + Vec{forward * 60, -wing * 150}, 40));
+      wait(1);  // the script of the cut would take the ball out of his hands
       return pass(receiver, actions::throwIn);
     }
     if (where.x * forward > 0) return corner(side, {forward * (goalLine - 5), wing * (touchLine - 5)});
