@@ -36,7 +36,7 @@ struct Arena : ConnectionTest {
                           .opponent = arena::sideOf(people().back()),
                           .entry = entry,
                           .onEnd = [this](const arena::Result& ended) { result = ended; }});
-    run(2);
+    run(entry == arena::Room::kickOff ? 1 : 6);
   }
   Value last(int command) { return listeners[command].heard.empty() ? Value() : listeners[command].heard.back(); }
   Value ask(int command, const Value& data = "", int answer = 0) {
