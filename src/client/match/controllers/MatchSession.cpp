@@ -72,6 +72,7 @@ void MatchSession::onMatchTalk(const std::string& text, int side) {
 void MatchSession::onServerEnd() {
   constexpr int lastMinute = 60;
   synch.dispose();
+  playback.isPlay = true;  // the signal to kick off may have been lost or refused, and none comes any more
   if (playback.mode() != Const::MATCH_Live || playback.isSkip || isLock) return;
   if (playback.frameIndex() >= data().FullFrames - lastMinute) return;
   isLock = true;
