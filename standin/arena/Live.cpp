@@ -199,7 +199,8 @@ void Live::strengthen(MatchExtraDataVO& event, int side, double attack, double d
 }
 
 Value Live::useSkill(int side, int skillId, int clientFrame) {
-  const auto& skills = (side ? fixture_.away : fixture_.home).team->matchSkillVOs;
+  const Side& user = side ? fixture_.away : fixture_.home;
+  const auto& skills = user.team->matchSkillVOs;
   auto found = std::ranges::find(skills, skillId, &MatchSkillVO::skillId);
   if (ended_) return refused("比赛即将结束，无法使用");
   if (found == skills.end()) return refused("没有这个技能");
@@ -207,6 +208,7 @@ Value Live::useSkill(int side, int skillId, int clientFrame) {
   if (match_.morale[side] < skill.useMorale) return refused("士气不足");
   auto used = event(skillEvent, side, clientFrame, skill.useMorale);
   used->id = skillId;
+  used->msg = user.manager + "队释放了" + skill.skillName;
   double gain = 1 + skill.useMorale * 0.002 + skill.skillLevel * 0.002;
   strengthen(*used, side, gain, gain, skill.maintainTime);
   return used;
@@ -220,6 +222,7 @@ Value Live::allOutAttack(int clientFrame) {
   attackReadyAt_ = clientFrame + allOutCoolDown;
   auto used = event(allOutEvent, 0, clientFrame, 0);
   used->id = allOutAttackId;
+  used->msg = fixture_.home.manager + "释放了搏命一击";
   strengthen(*used, 0, 1.4, 0.8, 15);
   return used;
 }

@@ -1,9 +1,8 @@
 #pragma once
-#include <array>
 #include <deque>
 
-#include "display/Container.h"
 #include "model/AccountData.h"
+#include "quick/Lanes.h"
 
 // What the members of a cup room say runs over all screens, from the right edge to the left, in lanes that share the
 // lines among them.
@@ -19,12 +18,9 @@ class Barrage : public AccountData {
   void sendChatMsg(int phraseId, const std::string& typed = "") const;  // to the room; a typed text has the phrase −1
 
  private:
-  struct Line;
   void showNext();
-  void show(const std::string& text, std::weak_ptr<Line>& last, double y);
 
-  std::deque<std::string> waiting_;           // the oldest first
-  std::array<std::weak_ptr<Line>, 5> lanes_;  // the last one in each
-  Ref<Container> shown_;
+  std::deque<std::string> waiting_;  // the oldest first
+  Ref<Lanes> shown_;
   Scope scope_;
 };

@@ -165,7 +165,8 @@ void MatchProxy::onChests() { Quick::hideWaiting(); }  // nothing shows them
 
 // [text, side]
 void MatchProxy::onMatchTalk(const Value& line) {
-  if (auto session = MatchSession::current()) session->onMatchTalk(line[0].toText(), line[1].toInt());
+  auto session = MatchSession::current();
+  if (session && line[0].is<std::string>()) session->onMatchTalk(line[0].toText(), line[1].toInt());
 }
 
 void MatchProxy::onViewers(const Value& count) {

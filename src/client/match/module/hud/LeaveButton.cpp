@@ -1,0 +1,68 @@
+#include "match/module/hud/LeaveButton.h"
+
+#include "model/Cmd.h"
+#include "model/CurrentMatch.h"
+#include "model/Room.h"
+#include "quick/ShowAlertMessage.h"
+#include "quick/prompts.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/texts.h"
+
+namespace match {
+
+LeaveButton::LeaveButton(Ref<Button> button, MatchSession& session, std::function<void()> skipping)
+    : matchOverBtn(std::move(button)), session_(session) {
+  if (const auto& room = the<Room>().matchBasisInfo; room && room->skipMatch) showOpponentLeft();
+  matchOverBtn->on(Event::triggered, matchOverBtn->scope(), [this, skipping](Event&) {
+    int mode = session_.playback.mode();
+    if (mode == Const::MATCH_Live) return leaveLive();
+    if (mode != Const::MATCH_Replay && mode != Const::MATCH_Record) return;
+    session_.playback.isSkip = true;
+    skipping();
+  });
+}
+
+void LeaveButton::leaveLive() {
+  if (!session_.playback.isPlay) return Quick::openPrompt("比赛暂未开始，不能跳过！");
+  if (the<CurrentMatch>().rewardVO) {  // the server is done with the match
+    the<GameSocket>().dispatchMsg(Cmd::SKIP_MATCH, {});
+    return;
+  }
+  if (session_.header().matchType == MatchTypeVO::ALLSTARTS_MATCH) return askToGiveUp();
+  if (!session_.header().showGuess()) return sendSkip(100'000);
+  ShowAlertMessage::onShow(
+      Quick::getLanguage(21001),
+      {.ok = {matchOverBtn->scope(), [] { Module::OpenModule("LeagueModule"); }}, .title = "跳过比赛"});
+}
+
+void LeaveButton::askToGiveUp() {
+  auto giveUp = [this] {
+    if (session_.playback.running()) sendSkip(10'000);  // it may have ended while he thought about it
+  };
+  ShowAlertMessage::onShow(opponentLeft_
+                               ? "您的对手已经提前放弃了比赛，您选择离开系统将托管计算剩下的比赛流程，是否结束比赛？"
+                               : "你确定要放弃本场比赛么？放弃比赛将视为失败，无任何比赛收益！……",
+                           {.ok = {matchOverBtn->scope(), giveUp},
+                            .btnOk = opponentLeft_ ? "确定结束" : "确定离开",
+                            .btnCancel = "继续比赛",
+                            .title = "离开比赛"});
+}
+
+void LeaveButton::sendSkip(double timeOutMs) const {
+  the<GameSocket>().sendData(Cmd::SKIP_MATCH, session_.header().matchId);
+  Quick::showWaiting(true, "random", timeOutMs);
+}
+
+void LeaveButton::onOtherSkip() {
+  showOpponentLeft();
+  Quick::openPrompt("您的对手已经放弃了比赛，提前离开了，您目前可以随时结束比赛！");
+  if (const auto& room = the<Room>().matchBasisInfo) room->skipMatch = true;
+}
+
+void LeaveButton::showOpponentLeft() {
+  opponentLeft_ = true;
+  matchOverBtn->setText("结 束");
+}
+
+}  // namespace match

@@ -1,0 +1,25 @@
+#pragma once
+#include "layout/Button.h"
+#include "match/controllers/MatchSession.h"
+
+namespace match {
+
+// Leaves a live match, and skips the rest of a recording or a replay.
+class LeaveButton {
+ public:
+  LeaveButton(Ref<Button> button, MatchSession& session, std::function<void()> skipping);
+  const Ref<Button> matchOverBtn;
+
+  void onOtherSkip();  // the opponent has left
+
+ private:
+  void leaveLive();
+  void askToGiveUp();
+  void sendSkip(double timeOutMs) const;
+  void showOpponentLeft();
+
+  MatchSession& session_;
+  bool opponentLeft_ = false;
+};
+
+}  // namespace match
