@@ -5,6 +5,7 @@
 #include "codec/Picture.h"
 #include "display/Engine.h"
 #include "model/Dynamic.h"
+#include "model/table/ActionConfig.h"
 #include "pilot/Commands.h"
 #include "runtime/Layers.h"
 #include "scene3d/Scene.h"
@@ -47,6 +48,27 @@ std::string awaitAction(Scene& scene, const std::string& actions) {
   return who;
 }
 
+// Calls it whenever the 3D scene is as it will be drawn, until it answers true. By the end of a frame playback has
+// moved everything on to the next.
+void untilDrawn(Scene& scene, const std::function<bool()>& done) {
+  Scope watching;
+  stage3D().onUpdate(watching, [&] {
+    if (done()) watching.end();
+  });
+  if (!scene.world().until([&] { return watching.ended(); })) fail("the 3D scene doesn't get there");
+}
+
+void expectTouch(Scene& scene, Arguments& arguments) {
+  auto body = thing(awaitAction(scene, arguments.word()))->findModel();
+  int touchFrame = rowBy<&ActionConfig::actionName>(body->label())->touchFrame;
+  float gap = 0;
+  untilDrawn(scene, [&] {
+    gap = glm::distance(glm::vec3(body->boneWorld("Bip002")[3]), thing("ball")->position);
+    return body->frame() == touchFrame;
+  });
+  if (gap > 2 * Const::BALL_RADIUS) fail("{} misses the ball by {:.1f}", body->label(), gap);
+}
+
 Pixels pictureOf(Scene& scene, const scene3d::Node& player, glm::vec3 from) {
   scene3d::Camera& camera = *stage3D().camera;
   scene3d::Transform kept = camera;
@@ -69,15 +91,13 @@ void strip(Scene& scene, Arguments& arguments) {
   glm::vec3 from = 140.f * glm::vec3(looks.z, 0.35f, -looks.x) + 110.f * looks;
   Pixels sheet{cell * columns, cell * rows, Bytes(cell * columns * cell * rows * 4)};
   int taken = 0;
-  Scope taking;
-  stage3D().onUpdate(taking, [&] {  // by the end of a frame, playback has moved everything on to the next
+  untilDrawn(scene, [&] {
     Pixels shot = pictureOf(scene, *player, from);
     for (int y = 0; y < cell; y++)
       std::copy_n(&shot.rgba[(((shot.height - cell) / 2 + y) * shot.width + (shot.width - cell) / 2) * 4], cell * 4,
                   &sheet.rgba[((taken / columns * cell + y) * sheet.width + taken % columns * cell) * 4]);
-    if (++taken == columns * rows) taking.end();
+    return ++taken == columns * rows;
   });
-  if (!scene.world().until([&] { return taking.ended(); })) fail("the 3D scene stands still");
   scene.keep(file, picture::encodePng(sheet));
 }
 
@@ -88,6 +108,7 @@ const Commands pitchCommands{
        std::string action = actionOf(arguments.word());
        if (!std::ranges::count(text::split(arguments.word(), ","), action)) fail("he plays {}", action);
      }},
+    {"expect touch", "LABEL,…: who next begins one of these animations meets the ball", expectTouch},
     {"expect camera", "MODE",
      [](Scene&, Arguments& arguments) {
        if (int mode = the<Dynamic>().cameraMode; mode != arguments.integer()) fail("the camera's mode is {}", mode);
