@@ -64,7 +64,8 @@ void MatchParse::getLostMatch() {
 }
 
 void MatchParse::askFor(int index) const {
-  the<GameSocket>().sendData(Cmd::MATCH_LOST_MATCH_REC, Value::list({matchId_, index, 0}));
+  if (the<GameSocket>().connected())
+    the<GameSocket>().sendData(Cmd::MATCH_LOST_MATCH_REC, Value::list({matchId_, index, 0}));
 }
 
 void MatchParse::goOnParsePackage(Callback<> done) {
