@@ -1,4 +1,4 @@
-// The stadium with 22 running players, all of them in view.
+// The stadium with 22 running players, all of them in view of the follow camera.
 #include "bench/frames.h"
 #include "bench/measure.h"
 #include "display/Engine.h"
@@ -28,15 +28,15 @@ int main() {
               .hairColor = 1 + i % 7};
     auto player = players.emplace_back(make<Footballer>(look.goalkeeper, Footballer::onPitch));
     player->dress(look, [&] { dressed++; });
-    player->node->position = {(i % 6 - 2.5) * 55 + i / 6 * 9, 0, 200 + i / 6 * 70};
+    player->node->position = {(i % 6 - 2.5) * 52 + i / 6 % 2 * 20, 0, i / 6 * 70 - 70};
     player->lookToward({look.home ? 1 : -1, 0, i % 3 - 1});
     player->body->play("L" + std::to_string(Const::slow_run_id));
     for (int frame = 0; frame < i; frame++) player->body->advance();
     scene.add(player->node);
   }
   if (!world.until([&] { return dressed == players.size(); })) return 1;
-  scene.camera->place({0, 110, 0});
-  scene.camera->aim({0, 10, 330});
+  scene.camera->place({0, 150, -250});
+  scene.camera->aim({0, 10, 0});
 
   scene3d::DrawList list;
   double posing = fastest([&] { scene.update(), list.collect(scene); });

@@ -20,6 +20,8 @@ Memory memory() {
 void giveBackLargeBlocks() {
 #ifdef M_MMAP_THRESHOLD
   mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+  // A software driver takes and frees megabytes of small blocks in each 3D frame; giving those back costs page faults.
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
 #endif
 }
 

@@ -1,5 +1,6 @@
 #include "scene3d/Renderer.h"
 
+#include <algorithm>
 #include <glm/gtc/type_ptr.hpp>
 
 #include "base/Errors.h"
