@@ -40,9 +40,9 @@ int main() {
 
   scene3d::DrawList list;
   double posing = fastest([&] { scene.update(), list.collect(scene); });
-  size_t triangles = 0, bodies = 0;
-  for (auto& item : list.items) triangles += item.surface->geometry->indices.size() / 3, bodies += item.rows > 0;
-  std::printf("%.3f ms to pose and collect: %zu players, %zu triangles in view\n", posing, bodies / 2, triangles);
+  size_t bodies = 0;
+  for (auto& item : list.items) bodies += item.rows > 0;
+  std::printf("%.3f ms to pose and collect the %zu players in view\n", posing, bodies / 2);
 
   engine.openWindow("stadium");
   engine.draws = true;

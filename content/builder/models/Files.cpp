@@ -14,7 +14,7 @@ namespace models {
 namespace {
 
 const std::string root = "match/dll/";
-const std::string modelForm = "3 ";  // raise it when models of the same sources must be made again
+const std::string modelForm = "4 ";  // raise it when models of the same sources must be made again
 
 // The game appends the two animation sets to the frames that a figure has of its own.
 constexpr int firstSetStart = 210, secondSetStart = 1200;
@@ -67,7 +67,10 @@ void addPlayers(Output& output, const std::filesystem::path& folder) {
   for (bool keeper : {false, true}) {
     for (bool fine : {false, true}) {
       addAnimated(std::string(keeper ? "gsp" : "sp") + (fine ? "_model_gao" : "_model"), 0, firstSetStart,
-                  [=](const Body& body) { return body.figure(fine, keeper); });
+                  [=](const Body& body) {
+ Model figure = body.figure(fine, keeper);
+ if (!fine) figure.nodes.push_back(body.distantBody(keeper));
+ return figure; });
     }
   }
   addAnimated("Sp2_action", firstSetStart, secondSetStart, &Body::bones);

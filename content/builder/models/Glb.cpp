@@ -8,7 +8,7 @@ namespace models {
 namespace {
 
 enum Component { unsignedByte = 5121, unsignedShort = 5123, real = 5126 };
-enum Sampling { linear = 9729, nearestMip = 9985, trilinear = 9987, repeat = 10497, clamp = 33071 };
+enum Sampling { linear = 9729, nearestTexel = 9984, nearestMip = 9985, trilinear = 9987, repeat = 10497, clamp = 33071 };
 
 Value listOf(vec3 v) { return Value::list({v.x, v.y, v.z}); }
 vec4 xyzw(quat q) { return {q.x, q.y, q.z, q.w}; }
@@ -79,7 +79,7 @@ class GlbWriter {
     auto surface = make<Map>();
     (*surface)["metallicFactor"] = 0;
     if (material.picture) {
-      const int wrap = material.repeats ? repeat : clamp, filter = material.trilinear ? trilinear : nearestMip;
+      const int wrap = material.repeats ? repeat : clamp, filter = material.trilinear ? trilinear : material.coarse ? nearestTexel : nearestMip;
       const int view = addView(picture::encodePng(render(*material.picture)));
       const int image = add("images", Value::map({{"bufferView", view}, {"mimeType", "image/png"}}));
       const int sampler =
@@ -144,7 +144,8 @@ class GlbWriter {
     for (const Mesh& mesh : node.meshes) primitives->push_back(primitive(mesh, node.skinned));
     if (!primitives->empty())
       made["mesh"] = add("meshes", Value::map({{"name", node.name}, {"primitives", primitives}}));
-    if (node.skinned) made["skin"] = addSkin();
+    if (node.skinned && skin_ < 0) skin_ = addSkin();
+    if (node.skinned) made["skin"] = skin_;
     if (node.camera) {
       const Value lens = Value::map({{"yfov", M_PI / 4}, {"znear", 4.0}});
       made["camera"] = add("cameras", Value::map({{"type", "perspective"}, {"perspective", lens}}));
@@ -179,6 +180,7 @@ class GlbWriter {
   const Model& model_;
   std::map<std::string, List> lists_;
   Bytes buffer_;
+  int skin_ = -1;
 };
 
 }  // namespace

@@ -50,7 +50,7 @@ struct Mesh {
 struct Material {
   std::string name;
   std::optional<Drawing> picture;
-  bool shaded = false, blended = false, twoSided = false, repeats = false, trilinear = false;
+  bool shaded = false, blended = false, twoSided = false, repeats = false, trilinear = false, coarse = false;
   int order = 0;
 };
 

@@ -75,7 +75,13 @@ void Model3DLoad::take(const std::string& file, Ref<Bytes> bytes) {
 void Model3DLoad::preparePlayers() {
   for (const LibraryRow& row : libraryRows) {
     if (row.kind < LibraryRow::player || !models_.contains(row.key)) continue;
+    auto far = models_[row.key]->find("SP_far");
     auto body = models_[row.key]->findModel();
+    if (far && far != body && far->findModel() == far) {
+      far->detach();
+      for (size_t i = 0; i < std::min(far->surfaces.size(), body->surfaces.size()); i++)
+        body->surfaces[i].distant = far->surfaces[i].geometry;
+    }
     for (const char* motions : {"sp2_action1", "sp3_action1"}) body->appendTimeline(*models_[motions]->findModel());
     for (auto& action : rows<ActionConfig>()) body->addLabel(action->actionName, action->startFrame, action->endFrame);
   }

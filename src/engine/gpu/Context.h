@@ -13,7 +13,8 @@ struct Area {
   int x = 0, y = 0, width = 0, height = 0;
 };
 
-enum class Filter { nearest, linear, nearestMipmap, trilinear };
+// How a texture is read where it is shown smaller; but for `nearest`, it is smoothed where it is shown larger.
+enum class Filter { nearest, linear, nearestOfMipmap, linearOfMipmap, trilinear };
 
 // The name of an OpenGL object, which it deletes unless the context has gone first.
 class Handle {
@@ -52,7 +53,7 @@ class Context {
   unsigned sampler(Filter filter, bool repeats);
 
   std::shared_ptr<void> alive_ = std::make_shared<int>();
-  std::array<unsigned, 8> samplers_{};  // they go with the context
+  std::array<unsigned, 10> samplers_{};  // they go with the context
 };
 
 // Of the present target.

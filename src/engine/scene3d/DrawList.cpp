@@ -46,8 +46,11 @@ void DrawList::addSurfaces(const Node& node, const glm::mat4& world) {
   auto model = dynamic_cast<const Model*>(&node);
   glm::mat4 toClip = viewProjection * world;
   size_t firstRow = boneRows.size();
+  float smallFrom = INFINITY;  // a distance
   if (model) {
     if (!inView(roughBounds(*model), toClip)) return;
+    Box rest = model->Node::bounds();
+    smallFrom = 7 * (rest.max.y - rest.min.y) * glm::length(world[1]);
     for (size_t bone = 0; bone < model->skeleton().size(); bone++) {
       glm::mat4 rows = glm::transpose(model->pose()[bone] * model->skeleton().inverseBinds[bone]);
       boneRows.insert(boneRows.end(), {rows[0], rows[1], rows[2]});
@@ -57,7 +60,7 @@ void DrawList::addSurfaces(const Node& node, const glm::mat4& world) {
     const Box& box = surface.geometry->bounds;
     float distance = (toClip * glm::vec4((box.min + box.max) / 2.f, 1)).w;
     if (std::isfinite(distance) && (model || inView(box, toClip)))
-      items.push_back({&surface, world, distance, firstRow, boneRows.size() - firstRow});
+      items.push_back({&surface, world, distance, distance > smallFrom, firstRow, boneRows.size() - firstRow});
   }
 }
 

@@ -145,6 +145,7 @@ class GltfReader {
     made = make<Texture>(Texture{.file = Bytes(bytes.begin(), bytes.end())});
     made->repeats = sampler.wrapS == TINYGLTF_TEXTURE_WRAP_REPEAT || sampler.wrapT == TINYGLTF_TEXTURE_WRAP_REPEAT;
     if (sampler.minFilter == TINYGLTF_TEXTURE_FILTER_LINEAR_MIPMAP_LINEAR) made->mipmaps = Texture::Mipmaps::smooth;
+    if (sampler.minFilter == TINYGLTF_TEXTURE_FILTER_NEAREST_MIPMAP_NEAREST) made->mipmaps = Texture::Mipmaps::coarse;
     if (sampler.minFilter == TINYGLTF_TEXTURE_FILTER_LINEAR || sampler.minFilter == TINYGLTF_TEXTURE_FILTER_NEAREST)
       made->mipmaps = Texture::Mipmaps::none;
     return made;

@@ -35,6 +35,7 @@ struct Geometry {
 struct Texture {
   enum class Mipmaps {
     none,
+    coarse,  // as `fast`, but otherwise the nearest texel: for noise that fills the screen
     fast,   // trilinear only where that is cheap
     smooth  // always trilinear: for thin lines
   };
@@ -64,6 +65,7 @@ struct Material {
 struct Surface {
   Ref<const Geometry> geometry;
   Ref<Material> material;
+  Ref<const Geometry> distant;  // optional, of a model: takes its place where it looks small and triangles are dear
 };
 
 }  // namespace scene3d

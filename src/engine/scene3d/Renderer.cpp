@@ -25,7 +25,8 @@ glm::vec3 keyLightOf(const Camera& camera) {
 
 gpu::Filter filterOf(const Texture& texture, bool fine) {
   if (texture.mipmaps == Texture::Mipmaps::none) return gpu::Filter::linear;
-  return fine || texture.mipmaps == Texture::Mipmaps::smooth ? gpu::Filter::trilinear : gpu::Filter::nearestMipmap;
+  if (fine || texture.mipmaps == Texture::Mipmaps::smooth) return gpu::Filter::trilinear;
+  return texture.mipmaps == Texture::Mipmaps::coarse ? gpu::Filter::nearestOfMipmap : gpu::Filter::linearOfMipmap;
 }
 
 gpu::State stateOf(const Material& material) {
@@ -79,7 +80,9 @@ void Renderer::freeMemory() {
 }
 
 void Renderer::drawItem(const DrawList::Item& item, glm::vec3 eye, glm::vec3 keyLight, bool fine) {
-  const auto& [geometry, material] = *item.surface;
+  const Surface& surface = *item.surface;
+  const auto& geometry = item.small && surface.distant && !fine ? surface.distant : surface.geometry;
+  const auto& material = surface.material;
   const GeometryCopy& copy = copyOf(geometries_, geometry);
   int layers = 0;
   glm::vec4 rects[2]{};

@@ -59,7 +59,7 @@ void RankItemRenderer::showNumber(int rank) {
     return;
   }
   for (char digit : std::to_string(rank)) {
-    auto image = pack_->createImage(std::string("img_paiming_suzi_") + digit);
+    auto image = pack_->createImage("img_paiming_suzi_" + std::string(1, digit));
     image->x = digitWidth * place->count();
     place->add(image);
   }
