@@ -135,7 +135,7 @@ Node Body::distantBody(bool keeper) const {
   std::erase_if(sparse.lofts_, [](const Loft& loft) { return loft.name == "thumb*" || loft.name == "ear*"; });
   for (Loft& loft : sparse.lofts_) {
     loft.sides = std::min(loft.sides, std::max(5, loft.sides / 2));
-    if (loft.face) continue;  // it would come through the hair
+    if (loft.face) continue;                                  // it would come through the hair
     for (Loft::Ring& ring : loft.rings) ring.radii *= 1.06f;  // fewer sides make a thinner outline
   }
   Node node = sparse.figure(false, keeper).nodes.back();

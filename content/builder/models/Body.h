@@ -12,7 +12,7 @@ class Body {
   Model bones() const;  // nothing but the nodes that an animation moves
   Model figure(bool fine, bool keeper) const;
   Node distantBody(bool keeper) const;  // "SP_far": half the triangles of the coarse figure's "SP"
-  Model hairStyles() const;  // "mat_1" and so on, in the space of the head's bone
+  Model hairStyles() const;             // "mat_1" and so on, in the space of the head's bone
 
  private:
   struct HairStyle {

@@ -68,9 +68,10 @@ void addPlayers(Output& output, const std::filesystem::path& folder) {
     for (bool fine : {false, true}) {
       addAnimated(std::string(keeper ? "gsp" : "sp") + (fine ? "_model_gao" : "_model"), 0, firstSetStart,
                   [=](const Body& body) {
- Model figure = body.figure(fine, keeper);
- if (!fine) figure.nodes.push_back(body.distantBody(keeper));
- return figure; });
+                    Model figure = body.figure(fine, keeper);
+                    if (!fine) figure.nodes.push_back(body.distantBody(keeper));
+                    return figure;
+                  });
     }
   }
   addAnimated("Sp2_action", firstSetStart, secondSetStart, &Body::bones);

@@ -8,7 +8,14 @@ namespace models {
 namespace {
 
 enum Component { unsignedByte = 5121, unsignedShort = 5123, real = 5126 };
-enum Sampling { linear = 9729, nearestTexel = 9984, nearestMip = 9985, trilinear = 9987, repeat = 10497, clamp = 33071 };
+enum Sampling {
+  linear = 9729,
+  nearestTexel = 9984,
+  nearestMip = 9985,
+  trilinear = 9987,
+  repeat = 10497,
+  clamp = 33071
+};
 
 Value listOf(vec3 v) { return Value::list({v.x, v.y, v.z}); }
 vec4 xyzw(quat q) { return {q.x, q.y, q.z, q.w}; }
@@ -79,7 +86,9 @@ class GlbWriter {
     auto surface = make<Map>();
     (*surface)["metallicFactor"] = 0;
     if (material.picture) {
-      const int wrap = material.repeats ? repeat : clamp, filter = material.trilinear ? trilinear : material.coarse ? nearestTexel : nearestMip;
+      const int wrap = material.repeats ? repeat : clamp, filter = material.trilinear ? trilinear
+                                                                   : material.coarse  ? nearestTexel
+                                                                                      : nearestMip;
       const int view = addView(picture::encodePng(render(*material.picture)));
       const int image = add("images", Value::map({{"bufferView", view}, {"mimeType", "image/png"}}));
       const int sampler =

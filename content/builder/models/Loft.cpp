@@ -58,7 +58,8 @@ std::vector<float> columnsOf(const Loft& loft, bool fine) {
   if (loft.face) {
     const std::vector<float> half =
         fine ? std::vector<float>{2, 4, 6.5, 9, 13, 19, 26, 33, 41, 50, 60, 70, 81, 92, 106, 120, 135, 150, 165, 180}
-             : loft.sides > 10 ? std::vector<float>{8, 22, 45, 70, 100, 140, 180} : std::vector<float>{35, 80, 130, 180};
+        : loft.sides > 10 ? std::vector<float>{8, 22, 45, 70, 100, 140, 180}
+                          : std::vector<float>{35, 80, 130, 180};
     columns = {0};
     for (float degrees : half) columns.insert(columns.end(), {degrees, -degrees});
     std::ranges::sort(columns);

@@ -35,7 +35,8 @@ Material Scenery::readMaterial(pugi::xml_node element, Drawings& drawings) const
                     is("blended"),
                     is("twoSided"),
                     is("repeats"),
-                    is("trilinear"), is("coarse"),
+                    is("trilinear"),
+                    is("coarse"),
                     element.attribute("order").as_int()};
   if (pugi::xml_attribute picture = element.attribute("picture"))
     material.picture = drawings.make(picture.value(), {}, element.attribute("place").value(), true);

@@ -39,6 +39,7 @@ std::string stackText() {
     char offset[24];
     std::snprintf(offset, sizeof offset, "+%#tx", call - static_cast<char*>(place.dli_fbase));
     std::string name = place.dli_sname ? demangled(place.dli_sname) : "";
+    if (name == "__cxa_throw") continue;  // the sanitizer's `backtrace` adds a frame before it
     stack +=
         (name.empty() ? place.dli_fname + std::string(offset) : name.substr(0, std::min<size_t>(name.find('('), 160))) +
         "\n";

@@ -55,7 +55,8 @@ Pixels Context::readScreen() const {
 unsigned Context::sampler(Filter filter, bool repeats) {
   unsigned& sampler = samplers_[static_cast<int>(filter) * 2 + repeats];
   if (sampler) return sampler;
-  constexpr GLint minifying[] = {GL_NEAREST, GL_LINEAR, GL_NEAREST_MIPMAP_NEAREST, GL_LINEAR_MIPMAP_NEAREST, GL_LINEAR_MIPMAP_LINEAR};
+  constexpr GLint minifying[] = {GL_NEAREST, GL_LINEAR, GL_NEAREST_MIPMAP_NEAREST, GL_LINEAR_MIPMAP_NEAREST,
+                                 GL_LINEAR_MIPMAP_LINEAR};
   glGenSamplers(1, &sampler);
   glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, minifying[static_cast<int>(filter)]);
   glSamplerParameteri(sampler, GL_TEXTURE_MAG_FILTER, filter == Filter::nearest ? GL_NEAREST : GL_LINEAR);

@@ -9,7 +9,7 @@ struct DrawList {
     const Surface* surface;
     glm::mat4 world;
     float distance;
-    bool small;  // a model that takes less than about a sixth of the screen's height
+    bool small;                     // a model that takes less than about a sixth of the screen's height
     size_t firstRow = 0, rows = 0;  // in `boneRows`; none for a rigid surface
   };
 

@@ -36,8 +36,8 @@ struct Texture {
   enum class Mipmaps {
     none,
     coarse,  // as `fast`, but otherwise the nearest texel: for noise that fills the screen
-    fast,   // trilinear only where that is cheap
-    smooth  // always trilinear: for thin lines
+    fast,    // trilinear only where that is cheap
+    smooth   // always trilinear: for thin lines
   };
   Bytes file;
   Mipmaps mipmaps = Mipmaps::fast;
