@@ -1,0 +1,60 @@
+#include "match/module/tactics/Board.h"
+
+#include "model/CurrentMatch.h"
+#include "model/OwnLineup.h"
+#include "model/power.h"
+#include "quick/guide.h"
+
+namespace match {
+
+Board::Board(MatchSession& session)
+    : draft(the<OwnLineup>().newDraft()),
+      isMyMain_(session.side() == 1),
+      isMyLeft_(isMyMain_ == (session.playback.frameIndex() <= session.data().HalfEndFrames)),
+      myPower_(session.header().homeOriginalTeamPower),
+      otherPower_(session.header().awayOriginalTeamPower) {
+  if (!isMyMain_) std::swap(myPower_, otherPower_);
+  if (auto opponent = isMyMain_ ? the<CurrentMatch>().awayTeamVO : the<CurrentMatch>().homeTeamVO)
+    other_ = MatchLineup(*opponent, EditedLineup::inMatch);
+  countPower();
+}
+
+std::string Board::formationName(bool mine) const {
+  auto formation = FormationStatic::getFormationById(lineup(mine).formationId);
+  return formation ? formation->name : "";
+}
+
+// The tutorial's match keeps the power of its header.
+void Board::countPower() {
+  myPower_ = Quick::isSingle() ? std::trunc(myPower_)
+                               : Quick::GetTotalPowerValue(draft.mainPlayers, draft.formationId, draft.useStanceId,
+                                                           draft.hightPostion);
+}
+
+std::vector<Ref<StanceInfo>> Board::stances() const {
+  auto routine = FormationStatic::getAttackRoutineInfoById(draft.useAttackStyleId);
+  return routine ? routine->getStanceInfoVec(draft.formationId) : std::vector<Ref<StanceInfo>>();
+}
+
+void Board::chooseRoutine(int id) {
+  draft.useAttackStyleId = id;
+  if (auto suitable = stances(); !suitable.empty()) draft.useStanceId = suitable.front()->id;
+}
+
+std::optional<Judgement> Board::judge() const {
+  auto routine = FormationStatic::getAttackRoutineInfoById(lineup(attacks).useAttackStyleId);
+  return routine ? match::judge(*routine, team(attacks), team(!attacks)) : std::nullopt;
+}
+
+BoardShape Board::shape(bool mine) const {
+  auto layout = lineup(mine).layout();
+  return {layout ? layout->position.points : std::vector<Position>(), formationName(mine), isLeft(mine)};
+}
+
+JudgedTeam Board::team(bool mine) const {
+  auto layout = lineup(mine).layout();
+  return {lineup(mine).mainPlayers, layout ? layout->positionDetails() : std::vector<int>(), points(mine),
+          lineup(mine).hightPostion == 2};
+}
+
+}  // namespace match

@@ -1,0 +1,78 @@
+#include "match/module/tactics/BoardDrawing.h"
+
+#include "display/Engine.h"
+#include "quick/place.h"
+#include "runtime/Layers.h"
+#include "scene3d/Scene.h"
+
+namespace match {
+namespace {
+Point onScreen(BoardPoint point) {
+  auto seen = Engine::current().scene->project({point.x, 0, point.z});
+  return Quick::globalToLocation({seen.x, seen.y});
+}
+}  // namespace
+
+BoardDrawing::BoardDrawing(const Board& board, Ref<LayoutPack> pack, Scope& scope)
+    : board_(board),
+      pack_(std::move(pack)),
+      root_(layers().layerScene->add(make<Container>())),
+      arrows_(root_->add(make<Container>())),
+      tips_(root_->add(make<Container>())),
+      atEnd_(scope, [this] { root_->dispose(); }) {
+  root_->scale(screen().minScale);
+  root_->touchable = false;
+  arrows_->name = "lineContainer";
+  tips_->name = "arrowContainer";
+}
+
+void BoardDrawing::clear() {
+  arrows_->removeAll(true);
+  tips_->removeAll(true);
+}
+
+void BoardDrawing::draw(const Judgement& judgement) {
+  clear();
+  const auto& [start, execute, end] = judgement.stages;
+  BoardPoints points = board_.points(board_.attacks);
+  auto at = [&](const Judgement::Stage& stage) { return onScreen(points[stage.attacker.slot]); };
+  bool direct = execute.attacker.slot == end.attacker.slot;
+  addArrow(pass, at(start), at(execute));
+  if (!direct) addArrow(pass, at(execute), at(end));
+  addArrow(shot, at(end), onScreen(board_.points(!board_.attacks).front()));
+
+  if (!direct || judgement.isLongPass) addTip(startStage, start.verdict, at(start));
+  if (!direct) addTip(executeStage, execute.verdict, at(execute));
+  addTip(endStage, (judgement.isLongPass ? execute : end).verdict, at(end));
+}
+
+// Each kind comes in three lengths, so that stretching hardly shows. A shot only points at the goal.
+void BoardDrawing::addArrow(Arrow kind, Point from, Point to) {
+  double length = std::hypot(to.x - from.x, to.y - from.y);
+  int picture = (kind == pass ? 1 : 4) + (length > (kind == pass ? 342 : 341) ? 0 : length > 235 ? 1 : 2);
+  auto arrow = arrows_->add(pack_->createImage("img_zhanshujiantou_" + std::to_string(picture)));
+  Rect size = arrow->bounds();
+  arrow->scaleX = (kind == pass ? length : std::min(length, size.width)) / size.width;
+  arrow->pivotY = size.height * (kind == pass ? 0.75 : 0.5);
+  if (to.x < from.x) arrow->scaleY = -1;  // a pass arches upward either way
+  arrow->rotation = std::atan2(to.y - from.y, to.x - from.x);
+  arrow->place(from.x, from.y);
+}
+
+void BoardDrawing::addTip(AttackStage stage, const Verdict& verdict, Point at) {
+  constexpr const char* attackTips[] = {"进攻起点", "实施路线", "进攻终点"};
+  constexpr const char* defendTips[] = {"防守起点", "防守路线", "防守终点"};
+  constexpr double roomBelow = 150, overHead = 176;
+  auto tip = pack_->createSprite("spr_matchTactics_tip");
+  tip->name = "tipSpr" + std::to_string(stage);
+  tip->place(at.x, at.y);
+  if (at.y > screen().visibleHeight() - roomBelow) tip->pivotY = overHead;  // the bottom strip would hide it
+  auto field = tip->child<TextField>("tipTf");
+  field->text = (board_.attacks ? attackTips : defendTips)[stage] + ("\n" + verdict.text(board_.attacks));
+  field->format.color = verdict.favoursAttack() ? 0xFF0000 : 0x00FF00;
+  field->shrink = true;
+  // A nearer one lies over a farther one.
+  tips_->add(tip, std::ranges::count_if(tips_->children(), [&](const auto& other) { return other->y <= at.y; }));
+}
+
+}  // namespace match

@@ -1,0 +1,63 @@
+#include "match/module/tactics/BoardStage.h"
+
+#include "display/Engine.h"
+#include "display/Tweens.h"
+#include "match/models/pitch.h"
+#include "stage3d/Model3DLoad.h"
+
+namespace match {
+namespace {
+constexpr double moveSeconds = 0.5;
+constexpr std::array poseFrames{9,   29,  75,  110, 117, 153, 205, 223, 274, 375, 391,
+                                395, 416, 430, 438, 452, 458, 498, 504, 536, 1006};
+}  // namespace
+
+BoardStage::BoardStage(const Board& board, MatchWindow& window, Scope& scope)
+    : board_(board), scope_(scope), pitch_(window.lendPitch(scope)), camera_(Engine::current().scene->camera) {
+  pitch_.camera.takeAt({board.isLeft(true) ? -150 : 150, 279.6, -630}, {0, -0.5, 0.86});
+  for (bool mine : {true, false})
+    for (int slot = 0; slot < teamSize; slot++) {
+      Figure& player = pitch_.player(board.objectOf(mine, slot));
+      player.pose(poseFrames[static_cast<size_t>(EventLoop::current().random() * poseFrames.size())]);
+      player.lookToward({board.isLeft(mine) ? 1 : -1, 0, 0});
+    }
+  for (int slot = 0; BoardPoint point : board.points(false))
+    pitch_.player(board.objectOf(false, slot++)).node->position = {point.x, 0, point.z};
+}
+
+// The opponent's forwards follow the coach's back line.
+void BoardStage::layOut() {
+  for (bool mine : {true, false})
+    for (int slot = 0; BoardPoint point : board_.points(mine)) {
+      const auto& node = pitch_.player(board_.objectOf(mine, slot++)).node;
+      tween(scope_, node, moveSeconds).to(node->position.x, point.x).to(node->position.z, point.z);
+    }
+}
+
+void BoardStage::ring(const std::optional<Judgement>& judgement) {
+  for (const auto& old : std::exchange(rings_, {})) old->detach();
+  if (!judgement) return;
+  for (const auto& stage : judgement->stages) {
+    if (!stage.defended) continue;
+    auto ring = rings_.emplace_back(the<Model3DLoad>().getModelItem("fanwei"));
+    ring->scale = {4, 1, 4};
+    pitch_.player(board_.objectOf(board_.attacks, stage.attacker.slot)).node->add(ring);
+  }
+}
+
+void BoardStage::showAttack(const Judgement& judgement, std::function<void()> then) {
+  constexpr int roomForList = 60;
+  BoardPoints points = board_.points(board_.attacks);
+  auto xOf = [&](int stage) { return points[judgement.stages[stage].attacker.slot].x; };
+  double x = std::trunc((xOf(startStage) + xOf(endStage)) / 2.0 - roomForList);
+  tween(scope_, camera_, moveSeconds).to(camera_->position.x, x).onEnd(std::move(then));
+}
+
+void BoardStage::stopCamera() { Engine::current().tweens.stop(camera_); }
+
+void BoardStage::pan(double distance) {
+  constexpr double farthest = 600;
+  if (double x = camera_->position.x + distance; std::abs(x) < farthest) camera_->position.x = x;
+}
+
+}  // namespace match
