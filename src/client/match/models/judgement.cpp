@@ -132,7 +132,8 @@ std::optional<Judgement> judge(const AttackRoutineInfo& routine, const JudgedTea
     stage.attacker = (*attackers)[i];
     stage.defended = defenders[i] != "0";
     if (stage.defended)
-      stage.defender = strongest(defence, slotsWithinReach(defence, attack.points[stage.attacker.slot]), routine, i, false);
+      stage.defender =
+          strongest(defence, slotsWithinReach(defence, attack.points[stage.attacker.slot]), routine, i, false);
     stage.verdict = judgeStage(types[i], stage.attacker, stage.defender, defence.highLine);
   }
   const auto& [start, execute, end] = result.stages;
@@ -165,9 +166,9 @@ int bonusOf(Verdict::Level start, Verdict::Level execute, Verdict::Level end) {
   return std::max(ladder(Verdict::completeWin, {4, 8, 12, fullBonus}), ladder(Verdict::win, {2, 4, 6, 10}));
 }
 
-int shownPower(double base, bool coachAttacks) { return number::toInt(coachAttacks ? base : base * 1.2); }
+int shownPower(double base, bool coachAttacks) { return number::wrapToInt(coachAttacks ? base : base * 1.2); }
 
 int powerChange(double base, int bonus, bool coachAttacks) {
-  return number::toInt(base * (coachAttacks ? bonus : fullBonus - bonus) / 100);
+  return number::wrapToInt(base * (coachAttacks ? bonus : fullBonus - bonus) / 100);
 }
 }  // namespace match

@@ -11,7 +11,7 @@ class Board {
  public:
   explicit Board(MatchSession& session);
 
-  MatchLineup& draft;  // the coach's; nothing of it counts until it is saved
+  MatchLineup& draft;   // the coach's; nothing of it counts until it is saved
   bool attacks = true;  // the tab: his routine against the opponent, or the opponent's against him
 
   // `mine` is the coach's side, else the opponent's.

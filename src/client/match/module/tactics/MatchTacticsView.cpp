@@ -24,7 +24,7 @@ std::string helpText(bool attacks) {
   if (!attacks)
     return "1、当你发现自己怎么都不能压制对手进攻的时候就需要考虑换阵了！<br>"
            "2、在换人界面进行操作以后，需要退回指挥界面进行保存才能生效。";
-  auto marked = [](const std::string& words) { return "<font color='#FFFF00' size='+1'>" + words + "</font>"; };
+  auto marked = [](const std::string& words) { return "<font color='#FFFF00' size='24'>" + words + "</font>"; };
   return "1、在边路进攻和长传冲吊战术" + marked("实施路线") +
          "，优先判断球员速度差，速度差&gt;=10，则完胜；速度差5-10，则胜利；速度差&lt;5 则进行属性对抗判定。<br>"
          "2、在控球压迫、长传冲吊、中路进攻战术中，" +
@@ -166,7 +166,7 @@ void MatchTacticsView::showBonus(int bonus) {
 void MatchTacticsView::showHelp() {
   auto field = help_->child<TextField>("alert_msg");
   field->markup = true;
-  field->verticalAlign = Align::top;
+  field->verticalAlign = Align::start;
   field->text = helpText(board_.attacks);
   help_->visible = true;
 }
