@@ -3,6 +3,7 @@
 #include "layout/LayoutPack.h"
 #include "load/AssetLoad.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleWindow.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
 
@@ -19,6 +20,9 @@ constexpr const char *preloadColor = "#FFAAAA", *openColor = "#FFAAFF", *startCo
 }  // namespace
 
 void ModuleManager::open(ModuleName moduleName, Ref<OpenBody> body) {
+  bool opensAnew = body->open && !Module::GetMediator(moduleName) && !pending_.contains(moduleName);
+  if (auto openWindow = ModuleWindow::of(moduleName); openWindow && opensAnew && (*body)["base3DView"].isNull())
+    return openWindow(moduleName, *body);
   Ref<BaseMediator> before = top();
   const Feature* feature = findFeature(moduleName);
   if (before && feature && !feature->leavesTopAlone) {

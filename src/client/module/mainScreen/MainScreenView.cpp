@@ -81,6 +81,7 @@ void MainScreenView::onTriggered(const std::string& name) {
   } ways[] = {
       {"teamBtn", team ? ModuleName("TeamReplaseModule") : ModuleName("NationModule"), {{"teamId", team}}},
       {"playerBtn", "PlayerModule"},
+      {"playerBookBtn", "PlayerBookModule"},
       {"developBtn", "PlayerUpgradeModule"},
       {"coachBtn", "CoachModule", {{"id", team}, {"hide", true}}},
       {"formationBtn", "NationFormationModule", {{"hide", true}}},

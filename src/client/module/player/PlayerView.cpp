@@ -46,6 +46,28 @@ PlayerView::PlayerView(BaseMediator& mediator)
   for (auto* change : {&TEAM_PLAYERS, &RESERVE_PLAYERS, &MOVED_TO_RESERVE, &MOVED_FROM_RESERVE, &TEAM_ACHIEVEMENTS,
                        &PLAYER_FIRED, &UPDATE_PLAYER_INFO})
     hear(*change, &PlayerView::fill);
+  guide("Guide702", [this] { return newcomersCard(); });
+  guide("Guide803", [] { return true; });
+}
+
+// The first newcomer from the forwards back; the sixth midfielder counts as one. Null until his card has been built.
+Ref<Node> PlayerView::newcomersCard() {
+  if (!newcomer_) {
+    auto players = the<Squad>().players;
+    std::ranges::stable_sort(players, std::greater(), &PlayerVO::position);
+    int midfielders = 0;
+    for (const auto& player : players)
+      if (player->position == PlayerVO::POSITION_MIDDLE && ++midfielders == 6) player->isNewRecruit = true;
+    newcomer_ = firstOf(players, [](const PlayerVO& player) { return player.isNewRecruit; });
+    if (!newcomer_) return nullptr;
+    if (!isOn(squad)) tabChangeHandler(*tabButtons.front());
+    filter((filters_.size() - newcomer_->position) % filters_.size());
+  }
+  for (const auto& card : cards_->itemRenders())
+    if (card->data.record<PlayerVO>() == newcomer_) return card->at(0);
+  for (int i = 0; auto player = cards_->dataProvider()->getItemAt(i).record<PlayerVO>(); i++)
+    if (player == newcomer_) cards_->scrollToDisplayIndex(i);
+  return nullptr;
 }
 
 // The layout shows three samples: the first, the one beside it and the one below it.

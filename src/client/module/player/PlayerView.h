@@ -14,11 +14,13 @@ class PlayerView : public BaseView {
   void updateContainer(const std::string& tab) override;
   void filter(size_t number);
   void fillCards();
+  Ref<Node> newcomersCard();
   void onTriggered(const Node& target);
   bool isOn(const char* tab) const;
 
   const Ref<Container> players_, achievements_;
   const Ref<WidgetList> cards_, rows_;
   std::vector<Ref<Button>> filters_;
-  int line_ = 0;  // see `PlayerVO`; 0: all
+  int line_ = 0;            // see `PlayerVO`; 0: all
+  Ref<PlayerVO> newcomer_;  // whom the tutorial points at
 };

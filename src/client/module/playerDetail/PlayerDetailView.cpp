@@ -14,6 +14,7 @@
 #include "quick/squad.h"
 #include "runtime/Module.h"
 #include "utils/Defined.h"
+#include "utils/Log.h"
 
 namespace {
 const std::string pack = "unlockAnimation";
@@ -29,6 +30,20 @@ PlayerDetailView::PlayerDetailView(PlayerDetailMediator& mediator)
   buildPages(ui()->child<Container>("scroll"));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   fill();
+  addGuideHooks();
+}
+
+void PlayerDetailView::addGuideHooks() {
+  guide("Guide705", [this] { return search(ui(), "propUpBtn"); });
+  guide("Guide706", [] { return true; });
+  guide("Guide707", [this] {
+    if (!guidedSlide_)
+      guidedSlide_ = timers().after(3000, scope(), [this] {
+        showPage(1, 1);
+        timers().after(200, scope(), [this] { slid_ = true; });
+      });
+    return slid_;
+  });
 }
 
 PlayerDetailMediator& PlayerDetailView::mediator() const { return BaseView::mediator<PlayerDetailMediator>(); }
@@ -61,13 +76,21 @@ void PlayerDetailView::onTouch(const Touch& touch) {
   constexpr double enough = 64;  // to get to the next page
   double at = touch.in(*pages_).x, moved = at - touchedAt_;
   if (touch.phase == TouchPhase::began) touchedAt_ = at;
-  if (touch.phase == TouchPhase::ended) showPage(moved < -enough ? 1 : moved > enough ? 0 : page_);
+  if (touch.phase != TouchPhase::ended) return;
+  if (moved > enough && page_ == 0) openShowcase();
+  showPage(moved < -enough ? 1 : moved > enough ? 0 : page_);
 }
 
-void PlayerDetailView::showPage(int page) {
+// Its way back opens this screen anew, with the same opener.
+void PlayerDetailView::openShowcase() {
+  if (!player_->id) return;
+  Module::OpenModule("Player2DDetailModule", {{"data", player_}, {"lastFromModule", mediator().fromModule().text()}});
+}
+
+void PlayerDetailView::showPage(int page, double seconds) {
   page_ = page;
-  pages_->scrollToPosition(page * pages_->width(), 0, 0.25);
-  ui()->child<TextField>("tipTf")->text = page ? "右滑屏查看球员信息" : "左滑屏查看球员组合";
+  pages_->scrollToPosition(page * pages_->width(), 0, seconds);
+  ui()->child<TextField>("tipTf")->text = page ? "左滑屏查看球员信息" : "左滑屏查看3D球员，右滑屏查看球员组合";
   for (int i : {0, 1})
     ui()->child<Image>("point" + std::to_string(i + 1))->texture =
         mediator().layoutPack()->createImage(i == page ? "img_yuandian1" : "img_yuandian2")->texture;
@@ -76,7 +99,10 @@ void PlayerDetailView::showPage(int page) {
 void PlayerDetailView::onTriggered(const std::string& button) {
   if (button == "closeBtn") {
     mediator().back();
-  } else if (button == "photoBtn" || button == "backside" || button == "detailBtn") {
+  } else if (button == "photoBtn") {
+    Quick::logs("打开球员3d界面");
+    openShowcase();
+  } else if (button == "backside" || button == "detailBtn") {
     card_->turn();
   } else if (button == "unlockOrUpgradeBtn") {
     unlock();

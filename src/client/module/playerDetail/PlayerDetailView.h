@@ -19,7 +19,9 @@ class PlayerDetailView : public BaseView {
   void updateLayout() override;
   void buildPages(const Ref<Container>& place);
   void onTouch(const Touch& touch);
-  void showPage(int page);
+  void showPage(int page, double seconds = 0.25);
+  void openShowcase();
+  void addGuideHooks();
   void onTriggered(const std::string& button);
   void unlock();
   void part(int question, const std::string& refusal);
@@ -31,4 +33,6 @@ class PlayerDetailView : public BaseView {
   Ref<ScrollContainer> pages_;
   int page_ = 0;
   double touchedAt_ = 0;
+  TimerId guidedSlide_ = 0;
+  bool slid_ = false;  // to the combinations, for the tutorial
 };

@@ -1,7 +1,10 @@
 #include "module/playerRecruit/PlayerRecruitMediator.h"
 
+#include "load/SoundUtil.h"
 #include "module/playerRecruit/PlayerRecruitProxy.h"
 #include "module/playerRecruit/PlayerRecruitView.h"
+#include "runtime/Module.h"
+#include "sdk/extensions.h"
 
 void PlayerRecruitMediator::onRegister() {
   BaseMediator::onRegister();
@@ -22,13 +25,26 @@ std::vector<NotificationInterest> PlayerRecruitMediator::listNotificationInteres
 
 void PlayerRecruitMediator::opened() {
   BaseMediator::opened();
-  for (const Value& player : openBody()["playerVec"].items()) screen().present(player.record<PlayerVO>());
+  Module::CloseModule("Player2DDetailModule");
+  present(openBody()["playerVec"]);
+}
+
+void PlayerRecruitMediator::present(const Value& players) {
+  constexpr int excellent = 4;
+  for (const Value& entry : players.items())
+    if (auto player = entry.record<PlayerVO>()) arrivals_.push_back(player);
+  if (arrivals_.empty()) return;
+  auto player = arrivals_.front();
+  arrivals_.pop_front();
+  the<SoundUtil>().playEffect(SoundType::SOUND_GET_CARD);
+  Module::OpenModule("Player2DDetailModule", {{"data", player}, {"lastFromModule", "PlayerRecruitModule"}});
+  if (player->quality >= excellent) VibrateUtil::vibrate();
 }
 
 void PlayerRecruitMediator::onSearch() { screen().refresh(true); }
 void PlayerRecruitMediator::onChange() { screen().refresh(false); }
 
 void PlayerRecruitMediator::onRecruited(const Value& players) {
-  for (const Value& player : players.items()) screen().present(player.record<PlayerVO>());
+  present(players);
   screen().refresh(false);
 }

@@ -1,4 +1,7 @@
 #pragma once
+#include <deque>
+
+#include "model/PlayerVO.h"
 #include "runtime/BaseMediator.h"
 
 class PlayerRecruitView;
@@ -17,4 +20,7 @@ class PlayerRecruitMediator : public BaseMediator {
   void onChange();
   void onRecruited(const Value& players);
   PlayerRecruitView& screen() const;
+  void present(const Value& players);
+
+  std::deque<Ref<PlayerVO>> arrivals_;  // each has his turn when the showcase of the one before has closed
 };

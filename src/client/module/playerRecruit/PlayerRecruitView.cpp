@@ -30,12 +30,36 @@ Ref<PlayerSearchInfo> searchInfo(PlayerRecruitProxy::Search type) {
   auto row = PlayerStatic::getPlayerSearchInfoByRoleLevelAndSearchType(Quick::roleVO()->roleLevel, type);
   return row ? row : make<PlayerSearchInfo>();
 }
+
+// As bright as light is; the frames of the cards have these colours too.
+int lightOf(int quality) {
+  static constexpr int lights[] = {0xFFFFFF, 0xB4C2D8, 0x4FE08F, 0x55A2FF, 0xB27CFF, 0xFFA64A, 0xFF6A5E, 0xFFD34F};
+  return lights[std::clamp(quality, 0, 7)];
+}
+
+// The tutorial lifts a card out of its place, which then doesn't hear the tap.
+void openWhenLifted(Container& card, Container& place) {
+  Triggered::on(card);
+  auto lifted = make<bool>(false);
+  card.on(Triggered::mouseDown, card.scope(), [&card, &place, lifted](Event&) { *lifted = card.parent() != &place; });
+  card.on(Event::triggered, card.scope(), [&card, &place, lifted](Event& event) {
+    if (event.target.get() != &card) return;
+    if (!*lifted) return event.stop();
+    place.add(card.shared_from_this())->place(0, 0);
+    card.scale(1);
+    card.child<Node>("menu")->visible = true;
+  });
+}
+
+Ref<Node> okOf(const std::weak_ptr<Container>& dialog) {
+  auto open = dialog.lock();
+  return open ? open->findChild("btnOk") : nullptr;
+}
 }  // namespace
 
 PlayerRecruitView::PlayerRecruitView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_player_recruit_ui")),
-      reveal_(ui()->child<Clip>("mc_zhaomu_all")),
-      arrivals_(mediator.layoutPack()) {
+      reveal_(ui()->child<Clip>("mc_zhaomu_all")) {
   for (size_t i = 0; i < cards_.size(); i++)
     Triggered::on(*(cards_[i] = ui()->child<Container>("playerCard" + std::to_string(i + 1))));
   for (size_t i = 0; i < seats_.size(); i++)
@@ -49,7 +73,26 @@ PlayerRecruitView::PlayerRecruitView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   the<WorldFrame>().addClock("freeSearchTime", scope(), [this](double serverTime) { showTimes(serverTime); });
   refresh(false);
+  addGuideHooks();
 }
+
+void PlayerRecruitView::addGuideHooks() {
+  guide("Guide165", [this] {
+    refreshed_ = false;
+    return okOf(searchDialog_);
+  });
+  guide("Guide166", [this] { return refreshed_ && cards_[0]->visible ? firstCard() : nullptr; });
+  guide("Guide168", [this] { return firstCard() ? search(firstCard(), "recruitBtn") : nullptr; });
+  guide("Guide169", [this] { return okOf(recruitDialog_); });
+  guide("Guide171", [] {
+    Module::OpenModule("MainScreenModule", {}, "PlayerRecruitModule");
+    return true;
+  });
+  guide("Guide603", [] { return false; });
+  guide("Guide607", [this] { return ui()->findChild("recruitOkBackBtn"); });
+}
+
+Ref<Container> PlayerRecruitView::firstCard() const { return std::dynamic_pointer_cast<Container>(cards_[0]->at(0)); }
 
 PlayerRecruitProxy& PlayerRecruitView::proxy() const { return mediator()->proxy<PlayerRecruitProxy>(); }
 
@@ -71,6 +114,7 @@ void PlayerRecruitView::refresh(bool reveal) {
   ui()->child<TextField>("searchPointTf")->text =
       "搜索点数：" + std::to_string(proxy().playerSearchVO().searchPoint) + "/" + std::to_string(row->cost);
   fillCards();
+  refreshed_ = true;
   fillSeats();
   showTimes(serverTime_);
   revealed_ = reveal ? 0 : cards_.size();
@@ -86,6 +130,7 @@ void PlayerRecruitView::fillCards() {
     auto render = cards_[i]->add(mediator()->layoutPack()->createSprite("spr_search_result_render"));
     PhotoUtil::getPlayerHalfBodyPhoto(player, render->child<Container>("card"));
     render->child<Node>("menu")->visible = false;
+    openWhenLifted(*render, *cards_[i]);
   }
 }
 
@@ -112,7 +157,7 @@ void PlayerRecruitView::revealNext() {
   auto player = candidate(found()[revealed_]);
   reveal_->stopAtFrame(0);
   reveal_->child<Node>("back")->visible = bool(player);  // an empty place has its turn, but no card
-  reveal_->child<Image>("light")->color = Arrivals::lightOf(player ? player->quality : 0);
+  reveal_->child<Image>("light")->color = lightOf(player ? player->quality : 0);
   PhotoUtil::getPlayerHalfBodyPhoto(player, reveal_->child<Container>("card"));
   ui()->add(reveal_)->place(cards_[revealed_]->x, cards_[revealed_]->y);
   reveal_->playFromFrame(0);
@@ -166,6 +211,7 @@ void PlayerRecruitView::searchForDiamonds() {
   if (Quick::isRecordDate(question)) return search();
   auto dialog =
       Quick::ShowAlertTip(question, {.btn2 = {scope(), search}, .closeBeside = true}, mediator()->layoutPack().get());
+  searchDialog_ = dialog;
   int points = searchInfo(PlayerRecruitProxy::diamondSearch)->cost;
   dialog->child<TextField>("searchTimes")->text = "第" + std::to_string(state.todayDiamondSCount + 1) + "次";
   dialog->child<TextField>("priceSearchPointTf")->text = "消耗" + std::to_string(points) + "搜索点";
@@ -195,6 +241,7 @@ void PlayerRecruitView::askToRecruit(int playerId) {
     proxy().recruitPlayer(playerId);
   };
   auto dialog = Quick::ShowAlertTip("spr_alert_ui", {.btn2 = {scope(), recruit}}, mediator()->layoutPack().get());
+  recruitDialog_ = dialog;
   dialog->child<TextField>("titleTf")->text = player->name;
   dialog->child<TextField>("goldTf")->text = "金币x" + std::to_string(price->money);
   dialog->child<TextField>("recruitCardTf")->text = (card ? card->name : "") + "x" + std::to_string(price->number);

@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 
-#include "module/playerRecruit/Arrivals.h"
 #include "module/playerRecruit/PlayerRecruitProxy.h"
 #include "runtime/BaseView.h"
 
@@ -11,9 +10,10 @@ class PlayerRecruitView : public BaseView {
  public:
   explicit PlayerRecruitView(BaseMediator& mediator);
   void refresh(bool reveal);  // the found cards are turned over, one after another
-  void present(const Ref<PlayerVO>& player) { arrivals_.add(player); }
 
  private:
+  void addGuideHooks();
+  Ref<Container> firstCard() const;  // null when that place is empty
   void fillCards();
   void fillSeats();
   void revealNext();
@@ -34,5 +34,6 @@ class PlayerRecruitView : public BaseView {
   const Ref<Clip> reveal_;
   size_t revealed_ = 0;
   double serverTime_ = 0;
-  Arrivals arrivals_;
+  std::weak_ptr<Container> searchDialog_, recruitDialog_;
+  bool refreshed_ = false;  // the found cards, since the tutorial has asked for a search
 };

@@ -10,11 +10,11 @@
 #include "model/notifications.h"
 #include "module/playerUpgrade/MyPlayerSmallRender.h"
 #include "module/playerUpgrade/PlayerUpgradeProxy.h"
-#include "quick/PhotoUtil.h"
 #include "quick/burst.h"
-#include "quick/place.h"
 #include "quick/powerDetail.h"
 #include "runtime/Module.h"
+#include "runtime/SceneFrame.h"
+#include "stage3d/screenBlack.h"
 
 namespace {
 constexpr const char *training = "trainTabBtn", *stars = "starUpTabBtn";
@@ -27,7 +27,6 @@ bool precedes(const Ref<PlayerVO>& a, const Ref<PlayerVO>& b) {
 
 PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_yangcheng_ui")),
-      card_(ui()->child<Container>("playerCard")),
       experience_(ui()->child<Container>("experience")),
       levelUp_(ui()->child<Container>("levelUp")),
       starUp_(ui()->child<Container>("starUp")),
@@ -35,9 +34,7 @@ PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
       stars_(starUp_, proxy(), mediator.layoutPack()),
       growth_(ui()->child<Container>("growthSpr"), mediator.layoutPack()),
       players_(buildList()),
-      ground_(layers().layerBG->add(mediator.layoutPack()->createSprite("spr_ground"), 0)) {
-  ground_->scale(screen().fulScale / screen().minScale);
-  Quick::updateStageSize(*ground_);
+      window_(Showroom::of<Showroom>(mediator.openBody())) {
   proxy().curPlayer = nullptr;
   training_.trainingOver = [this] { players_->dataProvider()->updateAllItem(); };
   players_->on(Event::change, scope(), [this](Event&) { choose(); });
@@ -53,6 +50,51 @@ PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
                        &Proxy::SKILL_FOR_BOOKS, &Proxy::CHANCE_RAISED})
     hear(*change, &PlayerUpgradeView::update);
   hear(NativeEvent::PLAYER_CHANGED, &PlayerUpgradeView::update);
+  followTraining();
+  addGuideHooks();
+}
+
+void PlayerUpgradeView::followTraining() {
+  training_.onTick = [this](bool trains) {
+    if (trainee_) trainee_->setTraining(trains);
+  };
+  using Proxy = PlayerUpgradeProxy;
+  for (auto [news, cheer] : {std::pair{&Proxy::DIAMOND_TRAINING, Trainee::trainingOver},
+                             {&Proxy::TRAINING_ENDED, Trainee::trainingOver},
+                             {&Proxy::STAR_TRIED, Trainee::starWon},
+                             {&Proxy::STARS_TRIED, Trainee::starWon}})
+    hear(*news, [this, action = cheer] {
+      if (trainee_) trainee_->cheer(action);
+    });
+}
+
+void PlayerUpgradeView::addGuideHooks() {
+  constexpr int pupil = 10039;
+  guide("Guide114", [this] {
+    const auto& all = players_->dataProvider();
+    for (int i = 0; auto player = all->getItemAt(i).record<PlayerVO>(); i++) {
+      if (player->id != pupil) continue;
+      players_->setSelectedIndex(i);
+      players_->scrollToDisplayIndex(i);
+      return true;
+    }
+    return false;
+  });
+  for (const char* hook : {"Guide186", "Guide189", "Guide192", "Guide198"})
+    guide(hook, [this] { return training_.okButton() ? training_.okButton() : stars_.okButton(); });
+}
+
+void PlayerUpgradeView::updateLayout() { hideScreenBlack(0.2); }
+
+// Without a fade, but the screen before it has slid the top bar out.
+void PlayerUpgradeView::showByAnimation() {
+  BaseView::showByAnimation();
+  showSceneAnimation();
+}
+
+void PlayerUpgradeView::hideByAnimation() {
+  BaseView::hideByAnimation();
+  visible = false;
 }
 
 PlayerUpgradeProxy& PlayerUpgradeView::proxy() const { return mediator()->proxy<PlayerUpgradeProxy>(); }
@@ -72,7 +114,7 @@ Ref<WidgetList> PlayerUpgradeView::buildList() {
 }
 
 void PlayerUpgradeView::release() {
-  ground_->dispose();
+  trainee_.reset();
   Quick::releaseBurst();
   BaseView::release();
 }
@@ -100,6 +142,7 @@ void PlayerUpgradeView::choose() {
   auto player = players_->selectedItem().record<PlayerVO>();
   if (!player) return;
   proxy().curPlayer = player;
+  trainee_.emplace(window_, *ui(), *player);
   growth_.clear();
   for (const char* name : {"playerFightValueTf", "experience"})  // they still count for another one
     Engine::current().tweens.stop(*ui()->child<Node>(name));
@@ -113,7 +156,6 @@ void PlayerUpgradeView::showPlayer() {
   if (!proxy().curPlayer) return;
   const PlayerVO& player = *proxy().curPlayer;
   auto experience = PlayerStatic::levelProgress(player);
-  PhotoUtil::getPlayerHalfBodyPhoto(proxy().curPlayer, card_);
   for (auto [name, text] : {std::pair{"playerNameTf", player.name},
                             {"playerTypeTf", player.getPlayerTypeStr()},
                             {"playerLevelTf", "LV" + std::to_string(player.playerLevel)},

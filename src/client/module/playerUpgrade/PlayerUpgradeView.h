@@ -2,10 +2,11 @@
 #include "components/Components.h"
 #include "module/playerUpgrade/GrowthLines.h"
 #include "module/playerUpgrade/StarPage.h"
+#include "module/playerUpgrade/Trainee.h"
 #include "module/playerUpgrade/TrainingPage.h"
 #include "runtime/BaseView.h"
 
-// The national team's players in a row, the chosen one on his card, and beside it two tabs on which he gets better.
+// The national team's players in a row, the chosen one on the grass, and beside it two tabs on which he gets better.
 // Whatever he gains is shown.
 class PlayerUpgradeView : public BaseView {
  public:
@@ -13,24 +14,30 @@ class PlayerUpgradeView : public BaseView {
   void fill();        // the players
   void showPlayer();  // the chosen one
   void update();      // the same, and what he has gained since
+  void showByAnimation() override;
+  void hideByAnimation() override;
   void release() override;
 
  private:
   PlayerUpgradeProxy& proxy() const;
   Ref<WidgetList> buildList();
   void updateContainer(const std::string& tab) override;
+  void updateLayout() override;
+  void followTraining();
+  void addGuideHooks();
   void onTriggered(const Node& target);
   void choose();
   void celebrate(const PlayerVO& before);
   void showExperience(double ratio);
   void showTeamPower();
 
-  const Ref<Container> card_, experience_, levelUp_, starUp_;
+  const Ref<Container> experience_, levelUp_, starUp_;
   TrainingPage training_;
   StarPage stars_;
   GrowthLines growth_;
   const Ref<WidgetList> players_;
-  const Ref<Container> ground_;  // below the frame of all screens
+  const Ref<Showroom> window_;
+  std::optional<Trainee> trainee_;
   PlayerVO shown_;
   int teamPower_ = 0;
 };

@@ -39,6 +39,7 @@ void TrainingPage::onClock(double serverTime) {
   if (std::erase_if(training, [&](const auto& entry) { return entry.second->endTime <= serverTime; })) trainingOver();
   auto own = proxy_.curPlayer ? training.find(proxy_.curPlayer->id) : training.end();
   bool trains = own != training.end();
+  if (onTick) onTick(trains);
   auto timer = page_->child<Container>("timerSpr");
   timer->visible = page_->child<Node>("btnQuickTrain")->visible = trains;
   page_->child<Node>("tipTf")->visible = !trains;

@@ -8,7 +8,8 @@ class TrainingPage : public UpgradePage {
  public:
   TrainingPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack);
   void update();
-  std::function<void()> trainingOver;  // somebody's time is up
+  std::function<void()> trainingOver;       // somebody's time is up
+  std::function<void(bool trains)> onTick;  // each second and at each update, of the chosen player
 
  private:
   void onTriggered(const std::string& button);

@@ -8,6 +8,7 @@ class UpgradePage {
   UpgradePage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
       : page_(std::move(page)), proxy_(proxy), pack_(std::move(pack)) {}
   ~UpgradePage();
+  Ref<Node> okButton() const { return dialog_ ? dialog_->findChild("btnOk") : nullptr; }  // null without a dialog
 
  protected:
   using Texts = std::initializer_list<std::pair<std::string, std::string>>;

@@ -13,7 +13,7 @@
 #include "quick/padlock.h"
 #include "quick/pictures.h"
 #include "quick/prompts.h"
-#include "quick/waiting.h"
+#include "quick/travel.h"
 #include "runtime/Module.h"
 #include "utils/Defined.h"
 #include "utils/Log.h"
@@ -21,8 +21,7 @@
 
 namespace {
 constexpr double mapWidth = 2272, moveSeconds = 0.8;
-constexpr double slack = 10;              // a finger that moves less may still tap a building
-constexpr double longestTravel = 20'000;  // ms; then the server won't take him there any more
+constexpr double slack = 10;  // a finger that moves less may still tap a building
 constexpr int levelToTravel = 6, levelOfDreamCup = 10;
 constexpr int worldText = 60013, backToText = 60008;
 constexpr int fansPictures = 4;
@@ -122,7 +121,7 @@ void SceneMap::labelRoads() {
 }
 
 void SceneMap::endTravel() {
-  if (!loading_ && std::exchange(travelling_, nullptr)) Quick::hideBusy();
+  if (!loading_) Quick::endTravel();
 }
 
 void SceneMap::onTriggered(const Button& building) {
@@ -162,10 +161,7 @@ void SceneMap::travel(const Button& road) {
   if (Quick::hasPadlock(road)) return Quick::openPrompt("请先到达6级！");
   std::string server = road.data.toText();
   if (server.empty() && road.name == "btnGoToWorld") return Module::OpenModule("WorldServerModule");
-  if (!the<GameSocket>().sendDataWithSequence(Cmd::ENTER_SERVER, server)) return;
-  Quick::showBusy(true, "random", 0);
-  travelling_ = std::make_unique<Scope>();
-  timers().after(longestTravel, *travelling_, [this] { endTravel(); });
+  Quick::travelTo(server);
 }
 
 double SceneMap::within(double x) const {

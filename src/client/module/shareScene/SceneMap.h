@@ -28,7 +28,7 @@ class SceneMap {
   Ref<Container> buildings_;
   std::string server_;
   bool capital_ = false;  // the map that is shown
-  std::unique_ptr<Scope> loading_, travelling_;
+  std::unique_ptr<Scope> loading_;
 
   int finger_ = -1;
   bool dragged_ = false;
