@@ -104,7 +104,8 @@ void World::frame(double ms) {
     while (!loop.idle()) {
       loop.turn();
       if (std::chrono::steady_clock::now() > giveUp) throw std::runtime_error("something under way doesn't end");
-      std::this_thread::yield();
+      // Spinning would count as the main thread's work.
+      if (!loop.idle()) std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     loop.clock.advance(ms);
   } else {

@@ -23,10 +23,11 @@ glm::vec3 keyLightOf(const Camera& camera) {
   return yaw * glm::normalize(glm::vec3(-.5f, .68f, -.6f));
 }
 
-gpu::Filter filterOf(const Texture& texture, bool fine) {
+gpu::Filter filterOf(const Texture& texture, bool fine, bool small) {
   if (texture.mipmaps == Texture::Mipmaps::none) return gpu::Filter::linear;
   if (fine || texture.mipmaps == Texture::Mipmaps::smooth) return gpu::Filter::trilinear;
-  return texture.mipmaps == Texture::Mipmaps::coarse ? gpu::Filter::nearestOfMipmap : gpu::Filter::linearOfMipmap;
+  return small || texture.mipmaps == Texture::Mipmaps::coarse ? gpu::Filter::nearestOfMipmap
+                                                              : gpu::Filter::linearOfMipmap;
 }
 
 gpu::State stateOf(const Material& material) {
@@ -89,7 +90,7 @@ void Renderer::drawItem(const DrawList::Item& item, glm::vec3 eye, glm::vec3 key
   glm::vec2 sets{0};
   for (const Layer& layer : material->layers) {
     if (!layer.texture || layers == 2) continue;
-    copyOf(textures_, layer.texture).bind(layers, filterOf(*layer.texture, fine), layer.texture->repeats);
+    copyOf(textures_, layer.texture).bind(layers, filterOf(*layer.texture, fine, item.small), layer.texture->repeats);
     rects[layers] = {layer.offset, layer.scale};
     sets[layers++] = static_cast<float>(layer.uvSet);
   }
