@@ -5,12 +5,10 @@
 bool Quick::isStoryDue(int id) {
   const GuideProgress& progress = the<GuideProgress>();
   auto step = rowBy<&GuideCfgVO::id>(id);
-  return step && !progress.finishedGroups.contains(step->group) && !progress.afterStory &&
-         Module::GetMediator("GuideModule");
+  return step && !progress.finishedGroups.contains(step->group) && !progress.afterStory;
 }
 
 void Quick::runStory(int id, Scope& scope, std::function<void()> then, int resumeAt) {
-  if (guideID()) endGuide();
   runGuide(id);
   the<GuideProgress>().afterStory = {scope, [=] {
                                        if (resumeAt) runGuide(resumeAt);

@@ -3,7 +3,11 @@
 #include "model/notifications.h"
 #include "runtime/Module.h"
 
-// What screens know of the tutorial and ask of it. Nothing happens while its module isn't open.
+namespace NativeEvent {
+inline constexpr Notification<> RESUME_GUIDE{"GuideProxy_RESUME"};  // after the login: it opens its step's screen
+}
+
+// What screens know of the tutorial and ask of it. What it points at stays in its screen, which hears its taps as ever.
 namespace Quick {
 
 inline int guideID() { return the<GuideProgress>().step; }        // 0: none

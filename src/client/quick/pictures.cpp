@@ -9,11 +9,6 @@
 namespace {
 struct MissingFiles : std::set<std::string> {};  // isn't asked for again
 
-bool isPlain(std::string_view name) {
-  auto allowed = [](unsigned char c) { return c < 128 && (std::isalnum(c) || c == '_' || c == '-'); };
-  return !name.empty() && std::all_of(name.begin(), name.end(), allowed);
-}
-
 // Always a new one: whoever still loads something for the image sees that it has been given something else.
 Ref<Texture> before(const Image& image, const Quick::PictureFile& file) {
   if (auto shared = file.otherwise.empty() ? nullptr : the<SharedPacks>().texture(file.otherwise))
@@ -22,6 +17,11 @@ Ref<Texture> before(const Image& image, const Quick::PictureFile& file) {
   return Texture::blank(room.width, room.height);
 }
 }  // namespace
+
+bool Quick::isPlainName(std::string_view name) {
+  auto allowed = [](unsigned char c) { return c < 128 && (std::isalnum(c) || c == '_' || c == '-'); };
+  return !name.empty() && std::all_of(name.begin(), name.end(), allowed);
+}
 
 void Quick::showPicture(const Ref<Image>& image, const PictureFile& file, std::function<void(bool)> done) {
   showPicture(image, file, std::move(done), the<ResourceManager>());
@@ -32,7 +32,7 @@ void Quick::showPicture(const Ref<Image>& image, const PictureFile& file, std::f
   if (!image) return;
   image->texture = before(*image, file);
   std::string path = the<Defined>().IMAGES + file.folder + "/" + file.name + ".atf";
-  if (!isPlain(file.name) || the<MissingFiles>().contains(path)) {
+  if (!isPlainName(file.name) || the<MissingFiles>().contains(path)) {
     if (done) done(false);
     return;
   }

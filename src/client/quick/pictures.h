@@ -5,6 +5,8 @@ class ResourceManager;
 
 namespace Quick {
 
+bool isPlainName(std::string_view name);  // letters, digits, "_" and "-": it may go into a path
+
 // A picture of the folder "images/", put into the image as soon as it has come. Until then, and when there is no such
 // file, the image shows a texture of the shared packs, or nothing in the same room. Only the newest request for an
 // image counts.

@@ -13,6 +13,11 @@ GuideOptions::GuideOptions(std::string from) : Compound{std::move(from)} {
   }
 }
 
-int GuideCfgVO::changeId() const { return body.count("changeId") ? number::toInt(body.at("changeId")) : 0; }
-int GuideCfgVO::autoSeconds() const { return body.count("auto") ? number::toInt(body.at("auto")) : 0; }
+std::string GuideCfgVO::finishHook() const {
+  auto parts = text::split(finish, "_");
+  return parts.size() > 1 ? parts[1] : "";
+}
+
+int GuideCfgVO::changeId() const { return number::toInt(option("changeId")); }
+int GuideCfgVO::autoSeconds() const { return number::toInt(option("auto")); }
 double GuideCfgVO::maskAlpha() const { return body.count("maskAlpha") ? number::toReal(body.at("maskAlpha")) : 0.5; }

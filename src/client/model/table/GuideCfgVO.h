@@ -22,7 +22,8 @@ struct GuideCfgVO : Record {
   int scale = 0, list = 0;
   int x = 0, y = 0;  // of the arrow, from the centre of its target
   std::string introduction;
-  int model = 0;  // 1 narrator, 2 arrow, 3 dialog, 4 animation, 5 match, 6 dialog with arrow and animation
+  enum Model { narrator = 1, arrow, dialog, effect, match, dialogAndArrow };
+  int model = 0;
   std::string dialogName, charaterImg, charaterName, animation;
   GuideOptions body;
   Fields fields() const override {
@@ -30,6 +31,11 @@ struct GuideCfgVO : Record {
            model, dialogName, charaterImg, charaterName, animation, body);
   }
 
+  bool opensModule() const { return ui.starts_with("OPEN"); }
+  std::string module() const { return opensModule() ? ui.substr(ui.find('_') + 1) : ui; }
+  std::string finishHook() const;  // of its screen, which says when the step is done; empty where a tap ends it
+
+  std::string option(const std::string& key) const { return body.count(key) ? body.at(key) : ""; }
   int changeId() const;      // the step to go on with instead; 0 this one
   int autoSeconds() const;   // after which the step goes on by itself; 0 never
   double maskAlpha() const;  // how dark the rest of the screen gets

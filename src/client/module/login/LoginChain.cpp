@@ -9,6 +9,7 @@
 #include "model/Room.h"
 #include "model/notifications.h"
 #include "quick/Session.h"
+#include "quick/guide.h"
 #include "quick/matchRoad.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -151,10 +152,8 @@ void LoginChain::finish() {
   stop();
   Module::EnabledRoot();
   auto match = the<Room>().matchBasisInfo;
-  if (!match || match->matchState == 0 || (match->matchState == 4 && match->matchId == 0))
-    Module::OpenModule("MainScreenModule");
-  else
-    rejoinMatch();
+  if (match && match->matchState != 0 && (match->matchState != 4 || match->matchId != 0)) return rejoinMatch();
+  Module::SendNotification(NativeEvent::RESUME_GUIDE);  // without a step to go on with, it opens the main screen
 }
 
 // His match goes on: its messages open the screens. If none come, he gets the main screen after all.

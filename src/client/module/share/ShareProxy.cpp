@@ -74,6 +74,7 @@ void ShareProxy::onSystemPrompt(const std::string& text) {
   take(Cmd::SYSTEM_MSG, text);
   Module::EnabledUI();
   Quick::openPrompt(text);
+  if (text == "目标服务器不在线，请稍后重试。。。") Quick::endGuide();
 }
 
 void ShareProxy::onQuestion(const std::string& text) {

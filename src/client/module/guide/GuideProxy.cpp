@@ -1,0 +1,82 @@
+#include "module/guide/GuideProxy.h"
+
+#include "model/Cmd.h"
+#include "model/Manager.h"
+#include "quick/guide.h"
+#include "quick/waiting.h"
+#include "runtime/SceneFrame.h"
+#include "utils/Log.h"
+
+namespace {
+constexpr ModuleName home = "MainScreenModule";
+
+// The others need something that only their opener knows, or come after a match.
+constexpr ModuleName resumable[] = {"CoachMatchModule", "NationModule",       "PlayerUpgradeModule",
+                                    "LeagueModule",     "SystemNoticeModule", "VipDetailModule",
+                                    "DailyTasksModule", "WorldServerModule"};
+
+void openScreenOf(const GuideCfgVO& row) {
+  ModuleName module = row.module();
+  if (row.opensModule() && module == "NationModule" && Quick::roleVO()->warTeamId) module = home;
+  if (!std::ranges::count(resumable, module)) module = home;
+  if (Module::IsOpenModule(module)) return;
+  if (module == home) return Module::OpenModule(home);
+  OpenBody body;
+  for (const auto& [key, value] : row.body) body.put(key, value);
+  showScene();
+  Module::OpenModule(module, body);
+}
+}  // namespace
+
+std::vector<SocketInterest> GuideProxy::listSocketInterests() {
+  return {{Cmd::END_NEWGUIDE, noted()}, {Cmd::NEWGUIDE_TRIGGER_TO_CLIENT, handler<&GuideProxy::onTrigger>(this)}};
+}
+
+std::vector<NotificationInterest> GuideProxy::listNotificationInterests() {
+  return {{NativeEvent::RESUME_GUIDE, this, &GuideProxy::resume},
+          {NativeEvent::RUN_GUIDE, this, &GuideProxy::run},
+          {NativeEvent::END_GUIDE, this, &GuideProxy::end},
+          {NativeEvent::NEXT_GUIDE, this, &GuideProxy::next},
+          {NativeEvent::RERUN_GUIDE, this, &GuideProxy::dropMask},
+          {NativeEvent::RESTORE_GUIDE, this, &GuideProxy::putBack}};
+}
+
+void GuideProxy::onRemove() {
+  BaseProxy::onRemove();
+  runner_ = nullptr;
+}
+
+void GuideProxy::onTrigger(const Value& body) { Quick::logs("收到触发式新手引导: " + body.toText(), Log::system); }
+
+void GuideProxy::resume() {
+  constexpr int first = 1001;
+  resumed_ = true;
+  int& id = the<GuideProgress>().step;
+  Quick::logs("收到新手引导ID: " + std::to_string(id), Log::system);
+  auto row = rowBy<&GuideCfgVO::id>(id == 1 ? first : id);
+  if (row && row->changeId()) {
+    Quick::logs("===变更引导ID为:" + std::to_string(row->changeId()) + "===", Log::system);
+    row = rowBy<&GuideCfgVO::id>(row->changeId());
+  }
+  id = row ? row->id : 0;
+  if (!row) return openScreenOf({});
+  if (id == first) {
+    Quick::hideBusy();
+    Module::OpenModule("WorldServerModule");
+  } else {
+    openScreenOf(*row);
+  }
+  runner_->run();
+}
+
+// A login that has led back into a match resumes when the main screen follows it.
+void GuideProxy::run(int id) {
+  if (id) {
+    resumed_ = true;
+    runner_->jumpTo(id);
+  } else if (resumed_) {
+    runner_->run();
+  } else if (Quick::guideID()) {
+    resume();
+  }
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "module/guide/GuideView.h"
+#include "runtime/GuideAnswer.h"
+
+// Runs the rows of a group of "xinshouInfo" one after another. A step waits for its screen, then for its target, is
+// shown, waits for the manager, and is reported to the server. While it waits for a screen, the mask soon goes.
+class GuideRunner {
+ public:
+  void run();           // at the step of `GuideProgress`, unless one runs
+  void jumpTo(int id);  // ends the run, and begins another there
+  void next();
+  void end();  // its group counts as finished
+  void dropMask();
+  void putBack();
+
+ private:
+  struct Step {
+    Ref<const GuideCfgVO> row;
+    Scope scope;
+    std::function<void()> eachFrame;
+    Ref<Node> screen;  // none where the row names none
+    std::vector<Ref<Node>> targets;
+    TimerId maskLimit = 0;
+  };
+  void start(Ref<const GuideCfgVO> row);
+  void stop();
+  void tick();
+  void awaitScreen();
+  void awaitTarget();
+  void show();
+  void showArrow();
+  void showMatch();
+  void watch(size_t dialogsBefore);
+  void onTap();
+  void leaveBy(const std::string& target);
+  void skip();
+  void keepMaskAWhile();
+
+  std::unique_ptr<GuideView> view_;  // during a run
+  Ref<Step> step_;                   // whoever calls a screen holds it, since screens may end it
+  std::unique_ptr<Scope> jump_;
+};
