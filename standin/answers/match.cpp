@@ -85,6 +85,8 @@ const Answers answers{
     {Cmd::MATCH_INCITE,
      [](const Value& frame, Account& account) { return coached(account).allOutAttack(frame.toInt()); }},
     {Cmd::MATCH_ZHUWEI, cheer},
+    {Cmd::MATCH_CHAKAN, [](const Value& id, Account&) { return Value::list({id}); }},
+    {Cmd::MATCH_TISHI, [](const Value& id, Account&) { return Value::list({id}); }},
     {Cmd::MATCH_TALK, [](const Value& asked, Account& account) { return talk(asked[1], asked[2], account); }},
     {Cmd::MATCH_TALK_LEAGUE, [](const Value& asked, Account& account) { return talk(asked[0], asked[1], account); }},
 };

@@ -16,6 +16,7 @@ class Live {
   int64_t id() const { return match_.play.setup.id; }
   bool isViewer() const { return fixture_.home.team->roleId != account_.role->id; }
   int viewers(int side) const { return viewers_[side]; }
+  std::vector<sim::Match::Row> statistics() const { return match_.statistics(); }
 
   void kickOff();   // the first package; the clock waits for `start`
   void joinLate();  // as if it had been running for a while

@@ -2,7 +2,7 @@
 
 #include "layout/LayoutPack.h"
 #include "model/Dynamic.h"
-#include "model/FormationStatic.h"
+#include "match/models/formation.h"
 #include "quick/PhotoUtil.h"
 #include "quick/matchRoad.h"
 #include "quick/place.h"
@@ -52,10 +52,7 @@ void MatchApproachView::fill(const MatchPlayersInfo& list) {
     for (int object = 1; object <= playerCount; object++)
       if (const MatchPlayerInfo& player = list.players[object - 1]; isHome(object) == home)
         members.push_back({player.XmlPlayerId, player.PlayerLevel});
-    auto layout = home ? FormationStatic::getFormationCoordinateDetail(list.homeFormationId, list.homeXmlStanceId,
-                                                                       list.homeHighDefensive)
-                       : FormationStatic::getFormationCoordinateDetail(list.awayFormationId, list.awayXmlStanceId,
-                                                                       list.awayHighDefensive);
+    auto layout = formationOf(list, home);
     (home ? home_ : away_).updateData(members, layout, home);
     auto plate = panel_->child<Container>(home ? "sprHome" : "sprAway");
     if (layout) plate->child<TextField>("valueTf")->text = layout->name;

@@ -46,6 +46,7 @@ MatchView::MatchView(BaseMediator& mediator, MatchSession& session)
 
 void MatchView::release() {
   questions_.reset();
+  chat_.hide();
   layers().layerMatchUI->removeAll(true);
   BaseView::release();
 }
@@ -86,6 +87,7 @@ void MatchView::wireButtons() {
   constexpr int cameraModes = 4;
   on(Event::triggered, scope(), [](Event& tap) { Quick::logs(" 比赛中点击: " + tap.target->name); });
   for (const auto& button : {controlBtn_, chat_.speakBtn}) {
+    button->setDisabledSkin(pack_->createSprite("spr_resting_" + button->name));
     button->textSize = 25;
     button->textColor = 0xFF6600;
   }
