@@ -36,7 +36,9 @@ void MatchSession::onMatchRecord(MatchVO record) {
 }
 
 MatchSession::MatchSession(const MatchVO& record)
-    : record(record), packages(parsed_, record.matchPath, isRecord()), room_(the<Room>().matchBasisInfo) {}
+    : record(record), packages(parsed_, record.matchPath, isRecord()), room_(the<Room>().matchBasisInfo) {
+  opponentLeft = room_ && room_->skipMatch;
+}
 
 void MatchSession::begin() {
   constexpr double mostLoadingMs = 60'000;

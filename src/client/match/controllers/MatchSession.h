@@ -39,7 +39,8 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   MatchSynchUtils synch{*this};
   Ref<MatchWindow> window;  // from `windowReady` on
 
-  bool isLock = false;  // the server has finished the match: nothing can be changed any more
+  bool isLock = false;        // the server has finished the match: nothing can be changed any more
+  bool opponentLeft = false;  // leaving is no giving up any more
   struct Talk {
     std::string text;
     int side;

@@ -1,8 +1,8 @@
 #include "match/module/MatchApproachView.h"
 
 #include "layout/LayoutPack.h"
-#include "model/Dynamic.h"
 #include "match/models/formation.h"
+#include "model/Dynamic.h"
 #include "quick/PhotoUtil.h"
 #include "quick/matchRoad.h"
 #include "quick/place.h"

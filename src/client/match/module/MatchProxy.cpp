@@ -145,14 +145,14 @@ void MatchProxy::onSkipMatch() {
   Quick::hideWaiting();
   auto session = MatchSession::loaded();
   if (!session) return;
-  const auto& room = the<Room>().matchBasisInfo;
-  bool givenUp = session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !(room && room->skipMatch);
+  bool givenUp = session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !session->opponentLeft;
   if (givenUp) return session->leave();
   session->playback.isSkip = true;
 }
 
 void MatchProxy::onOtherSkip() {
   Quick::logs("...................对方跳过比赛");
+  if (auto session = MatchSession::current()) session->opponentLeft = true;
   Module::SendNotification(MatchEvent::OTHER_SKIP);
 }
 

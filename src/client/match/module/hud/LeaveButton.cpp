@@ -2,7 +2,6 @@
 
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
-#include "model/Room.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
@@ -10,10 +9,13 @@
 #include "utils/texts.h"
 
 namespace match {
+namespace {
+constexpr const char* endLabel = "结 束";
+}
 
 LeaveButton::LeaveButton(Ref<Button> button, MatchSession& session, std::function<void()> skipping)
     : matchOverBtn(std::move(button)), session_(session) {
-  if (const auto& room = the<Room>().matchBasisInfo; room && room->skipMatch) showOpponentLeft();
+  if (session.opponentLeft) matchOverBtn->setText(endLabel);
   matchOverBtn->on(Event::triggered, matchOverBtn->scope(), [this, skipping](Event&) {
     int mode = session_.playback.mode();
     if (mode == Const::MATCH_Live) return leaveLive();
@@ -40,11 +42,11 @@ void LeaveButton::askToGiveUp() {
   auto giveUp = [this] {
     if (session_.playback.running()) sendSkip(10'000);  // it may have ended while he thought about it
   };
-  ShowAlertMessage::onShow(opponentLeft_
+  ShowAlertMessage::onShow(session_.opponentLeft
                                ? "您的对手已经提前放弃了比赛，您选择离开系统将托管计算剩下的比赛流程，是否结束比赛？"
                                : "你确定要放弃本场比赛么？放弃比赛将视为失败，无任何比赛收益！……",
                            {.ok = {matchOverBtn->scope(), giveUp},
-                            .btnOk = opponentLeft_ ? "确定结束" : "确定离开",
+                            .btnOk = session_.opponentLeft ? "确定结束" : "确定离开",
                             .btnCancel = "继续比赛",
                             .title = "离开比赛"});
 }
@@ -55,14 +57,8 @@ void LeaveButton::sendSkip(double timeOutMs) const {
 }
 
 void LeaveButton::onOtherSkip() {
-  showOpponentLeft();
+  matchOverBtn->setText(endLabel);
   Quick::openPrompt("您的对手已经放弃了比赛，提前离开了，您目前可以随时结束比赛！");
-  if (const auto& room = the<Room>().matchBasisInfo) room->skipMatch = true;
-}
-
-void LeaveButton::showOpponentLeft() {
-  opponentLeft_ = true;
-  matchOverBtn->setText("结 束");
 }
 
 }  // namespace match

@@ -16,10 +16,8 @@ class LeaveButton {
   void leaveLive();
   void askToGiveUp();
   void sendSkip(double timeOutMs) const;
-  void showOpponentLeft();
 
   MatchSession& session_;
-  bool opponentLeft_ = false;
 };
 
 }  // namespace match
