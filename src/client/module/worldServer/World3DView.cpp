@@ -6,6 +6,7 @@
 namespace {
 const glm::vec3 centre{60, 3, -204}, front{30, 3, -304};
 constexpr float horizon = -224;  // z
+constexpr float tilt = 14;       // degrees toward the viewer: most servers lie far in the north
 constexpr float acceleration = 0.1, nearEnough = 5;
 
 float longitude(glm::vec3 point) { return glm::degrees(std::atan2(point.x - centre.x, point.z - centre.z)); }
@@ -13,6 +14,7 @@ float longitude(glm::vec3 point) { return glm::degrees(std::atan2(point.x - cent
 
 void World3DView::open2dWin() {
   globe()->position = centre;
+  globe()->rotateWorldX(-tilt);
   add(globe());
   addBackdrop("beijing");
   onUpdate(scope(), [this] { turnOn(); });
