@@ -19,6 +19,18 @@ Board::Board(MatchSession& session)
   countPower();
 }
 
+// Two layouts may have the same spot. The opponent steps back from it, but is judged where he belongs.
+BoardPoints Board::places(bool mine) const {
+  constexpr int elbowRoom = 50;
+  BoardPoints shown = points(mine);
+  if (mine) return shown;
+  for (BoardPoint taken : points(true))
+    for (BoardPoint& place : shown)
+      if (std::abs(place.x - taken.x) < elbowRoom && std::abs(place.z - taken.z) < elbowRoom / 2)
+        place.x = taken.x + (isMyLeft_ ? elbowRoom : -elbowRoom);
+  return shown;
+}
+
 std::string Board::formationName(bool mine) const {
   auto formation = FormationStatic::getFormationById(lineup(mine).formationId);
   return formation ? formation->name : "";

@@ -17,7 +17,7 @@ class Board {
   // `mine` is the coach's side, else the opponent's.
   bool isLeft(bool mine) const { return mine == isMyLeft_; }
   int objectOf(bool mine, int slot) const { return (mine == isMyMain_ ? 1 : 1 + teamSize) + slot; }
-  BoardPoints points(bool mine) const { return layOutTeam(shape(mine), shape(!mine)); }
+  BoardPoints places(bool mine) const;  // where its players are shown
   std::string formationName(bool mine) const;
 
   double basePower() const { return attacks ? myPower_ : otherPower_; }  // of the attacking side
@@ -30,6 +30,7 @@ class Board {
  private:
   const MatchLineup& lineup(bool mine) const { return mine ? draft : other_; }
   BoardShape shape(bool mine) const;
+  BoardPoints points(bool mine) const { return layOutTeam(shape(mine), shape(!mine)); }
   JudgedTeam team(bool mine) const;
 
   const bool isMyMain_, isMyLeft_;

@@ -11,6 +11,21 @@ Point onScreen(BoardPoint point) {
   auto seen = Engine::current().scene->project({point.x, 0, point.z});
   return Quick::globalToLocation({seen.x, seen.y});
 }
+
+// The first of the places around a player that covers least, moved onto the screen.
+Rect placeForTip(Rect tip, Point feet, const std::vector<Rect>& taken) {
+  constexpr Point below{0, 0}, behind{-104, -66}, before{104, -66}, above{0, -170};
+  Rect best;
+  double least = INFINITY;
+  for (Point shift : {below, behind, before, above}) {
+    Rect place{std::clamp(feet.x + shift.x + tip.x, 0.0, screen().visibleWidth() - tip.width),
+               std::clamp(feet.y + shift.y + tip.y, 0.0, screen().visibleHeight() - tip.height), tip.width, tip.height};
+    double covered = 0;
+    for (const Rect& other : taken) covered += place.common(other).width * place.common(other).height;
+    if (covered < least) best = place, least = covered;
+  }
+  return best;
+}
 }  // namespace
 
 BoardDrawing::BoardDrawing(const Board& board, Ref<LayoutPack> pack, Scope& scope)
@@ -31,19 +46,22 @@ void BoardDrawing::clear() {
   tips_->removeAll(true);
 }
 
-void BoardDrawing::draw(const Judgement& judgement) {
+void BoardDrawing::draw(const Judgement& judgement, const std::vector<Ref<Node>>& panels) {
   clear();
   const auto& [start, execute, end] = judgement.stages;
-  BoardPoints points = board_.points(board_.attacks);
+  BoardPoints points = board_.places(board_.attacks);
   auto at = [&](const Judgement::Stage& stage) { return onScreen(points[stage.attacker.slot]); };
   bool direct = execute.attacker.slot == end.attacker.slot;
   addArrow(pass, at(start), at(execute));
   if (!direct) addArrow(pass, at(execute), at(end));
-  addArrow(shot, at(end), onScreen(board_.points(!board_.attacks).front()));
+  addArrow(shot, at(end), onScreen(board_.places(!board_.attacks).front()));
 
-  if (!direct || judgement.isLongPass) addTip(startStage, start.verdict, at(start));
-  if (!direct) addTip(executeStage, execute.verdict, at(execute));
-  addTip(endStage, (judgement.isLongPass ? execute : end).verdict, at(end));
+  std::vector<Rect> taken;
+  for (const auto& panel : panels) taken.push_back(panel->boundsIn(*root_));
+  for (const auto& stage : judgement.stages) taken.push_back({at(stage).x - 24, at(stage).y - 56, 48, 60});
+  if (!direct || judgement.isLongPass) addTip(startStage, start.verdict, at(start), taken);
+  if (!direct) addTip(executeStage, execute.verdict, at(execute), taken);
+  addTip(endStage, (judgement.isLongPass ? execute : end).verdict, at(end), taken);
 }
 
 // Each kind comes in three lengths, so that stretching hardly shows. A shot only points at the goal.
@@ -59,20 +77,19 @@ void BoardDrawing::addArrow(Arrow kind, Point from, Point to) {
   arrow->place(from.x, from.y);
 }
 
-void BoardDrawing::addTip(AttackStage stage, const Verdict& verdict, Point at) {
+void BoardDrawing::addTip(AttackStage stage, const Verdict& verdict, Point at, std::vector<Rect>& taken) {
   constexpr const char* attackTips[] = {"进攻起点", "实施路线", "进攻终点"};
   constexpr const char* defendTips[] = {"防守起点", "防守路线", "防守终点"};
-  constexpr double roomBelow = 150, overHead = 176;
   auto tip = pack_->createSprite("spr_matchTactics_tip");
   tip->name = "tipSpr" + std::to_string(stage);
-  tip->place(at.x, at.y);
-  if (at.y > screen().visibleHeight() - roomBelow) tip->pivotY = overHead;  // the bottom strip would hide it
+  Rect own = tip->bounds(), place = taken.emplace_back(placeForTip(own, at, taken));
+  tip->place(place.x - own.x, place.y - own.y);
   auto field = tip->child<TextField>("tipTf");
   field->text = (board_.attacks ? attackTips : defendTips)[stage] + ("\n" + verdict.text(board_.attacks));
   field->format.color = verdict.favoursAttack() ? 0xFF0000 : 0x00FF00;
   field->shrink = true;
   // A nearer one lies over a farther one.
-  tips_->add(tip, std::ranges::count_if(tips_->children(), [&](const auto& other) { return other->y <= at.y; }));
+  tips_->add(tip, std::ranges::count_if(tips_->children(), [&](const auto& other) { return other->y <= tip->y; }));
 }
 
 }  // namespace match

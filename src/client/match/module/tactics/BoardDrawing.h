@@ -9,13 +9,14 @@ class BoardDrawing {
  public:
   BoardDrawing(const Board& board, Ref<LayoutPack> pack, Scope& scope);
 
-  void draw(const Judgement& judgement);  // for the camera as it stands
+  // For the camera as it stands. The tips keep clear of the panels.
+  void draw(const Judgement& judgement, const std::vector<Ref<Node>>& panels);
   void clear();
 
  private:
   enum Arrow { pass, shot };
   void addArrow(Arrow kind, Point from, Point to);
-  void addTip(AttackStage stage, const Verdict& verdict, Point at);
+  void addTip(AttackStage stage, const Verdict& verdict, Point at, std::vector<Rect>& taken);
 
   const Board& board_;
   const Ref<LayoutPack> pack_;

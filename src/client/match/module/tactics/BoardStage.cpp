@@ -21,14 +21,14 @@ BoardStage::BoardStage(const Board& board, MatchWindow& window, Scope& scope)
       player.pose(poseFrames[static_cast<size_t>(EventLoop::current().random() * poseFrames.size())]);
       player.lookToward({board.isLeft(mine) ? 1 : -1, 0, 0});
     }
-  for (int slot = 0; BoardPoint point : board.points(false))
+  for (int slot = 0; BoardPoint point : board.places(false))
     pitch_.player(board.objectOf(false, slot++)).node->position = {point.x, 0, point.z};
 }
 
 // The opponent's forwards follow the coach's back line.
 void BoardStage::layOut() {
   for (bool mine : {true, false})
-    for (int slot = 0; BoardPoint point : board_.points(mine)) {
+    for (int slot = 0; BoardPoint point : board_.places(mine)) {
       const auto& node = pitch_.player(board_.objectOf(mine, slot++)).node;
       tween(scope_, node, moveSeconds).to(node->position.x, point.x).to(node->position.z, point.z);
     }
@@ -47,7 +47,7 @@ void BoardStage::ring(const std::optional<Judgement>& judgement) {
 
 void BoardStage::showAttack(const Judgement& judgement, std::function<void()> then) {
   constexpr int roomForList = 60;
-  BoardPoints points = board_.points(board_.attacks);
+  BoardPoints points = board_.places(board_.attacks);
   auto xOf = [&](int stage) { return points[judgement.stages[stage].attacker.slot].x; };
   double x = std::trunc((xOf(startStage) + xOf(endStage)) / 2.0 - roomForList);
   tween(scope_, camera_, moveSeconds).to(camera_->position.x, x).onEnd(std::move(then));

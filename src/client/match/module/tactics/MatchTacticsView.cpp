@@ -4,6 +4,7 @@
 #include "model/OwnLineup.h"
 #include "model/notifications.h"
 #include "quick/place.h"
+#include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
 #include "runtime/Module.h"
 
@@ -150,7 +151,9 @@ void MatchTacticsView::updatePosition(bool keepCamera) {
   stage_.ring(judgement);
   if (!judgement) return;
   showBonus(judgement->bonus);
-  auto draw = [this, judgement] { drawing_.draw(*judgement); };
+  std::vector<Ref<Node>> panels{ui()->child<Node>("topSpr")};
+  for (const BoardPanel& panel : boardPanels) panels.push_back(ui()->child<Node>(panel.name));
+  auto draw = [this, judgement, panels] { drawing_.draw(*judgement, panels); };
   keepCamera ? draw() : stage_.showAttack(*judgement, draw);
 }
 
@@ -178,8 +181,13 @@ void MatchTacticsView::moveRadar(const MatchFrameInfo* frame) {
     dots_[object++]->place((place.X - corner.x) / unit.x, (place.Y - corner.y) / unit.y);
 }
 
-// The answer comes when the board has closed; `OwnLineup` takes it.
+// The answer comes when the board has closed; `OwnLineup` takes it. The server may never have told his line-up.
 void MatchTacticsView::save() {
+  const auto& starters = board_.draft.mainPlayerIds;
+  if (starters.size() != teamSize || std::ranges::count(starters, Ref<MatchPlayerVO>())) {
+    Quick::openPrompt("阵容保存失败");
+    return onClose();
+  }
   mediator()->sendData(Cmd::SAVE_MATCH_DATA, the<OwnLineup>().save());
   Module::SendNotification(MatchEvent::TACTICS_SET_END);
   onClose();
