@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Slots.h"
 #include "display/Geometry.h"
 #include "stage3d/SceneManager.h"
 
