@@ -53,14 +53,8 @@ void Playback::setMatchMode(int mode) {
   Module::SendNotification(MatchEvent::MODE_SET, mode);
 }
 
-// The end screen has hidden both.
-void Playback::showAgain() const {
-  session_.window->setRender3D(true);
-  if (auto screen = Module::GetView("MatchModule")) screen->visible = true;
-}
-
 void Playback::onReplayGame() {
-  showAgain();
+  session_.window->setRender3D(true);
   isSkip = false;
   Module::CloseModule("MatchEndModule");
   announcer_ = {};
@@ -75,7 +69,7 @@ void Playback::onReplayGame() {
 void Playback::playGreatShot(const MatchGreatShotsVo& shot) {
   const MatchDataInfo& data = session_.data();
   hideScene();
-  showAgain();
+  session_.window->setRender3D(true);
   setMatchMode(Const::MATCH_GreatShots_On_Over);
   playFrom(std::max(shot.startFrame, data.Frames.front().FrameIndex));
   greatShotEndFrame_ = std::min({shot.endFrame + 1, data.FullFrames, data.Frames.back().FrameIndex});

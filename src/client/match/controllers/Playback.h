@@ -43,7 +43,6 @@ class Playback {
     int start, end;
   };
   void setMatchMode(int mode);
-  void showAgain() const;
   void openingAnimationEnd(bool fromKickOff);
   void FrameHandler();
   void play(const MatchFrameInfo& frame);

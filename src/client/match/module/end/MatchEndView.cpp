@@ -164,7 +164,6 @@ void MatchEndView::showList(bool goals) {
   if (goals && !shots_)
     shots_.emplace(*goals_, session_.data().GreatShots, mediator()->layoutPack(),
                    [this](const auto& goal) { playGoal(goal); });
-  if (auto screen = Module::GetView("MatchModule")) screen->visible = false;
   session_.window->showWeather(false);
   Quick::playBackLayer();
   visible = true;
