@@ -11,6 +11,7 @@
 #include "quick/GameScreens.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 #include "sdk/AnalyticsSDK.h"
 #include "sdk/Stores.h"
 #include "utils/Log.h"
@@ -44,6 +45,7 @@ Client::~Client() {
   engine.onRender = nullptr;
   scope_.end();
   the<Facade>().removeAll();
+  the<ModuleManager>().scope.end();  // a pack that still loads unlocks the layers as it goes
   engine.overlay->removeAll(true);
   engine.stage->removeAll(true);
   Slots::current().clear();
