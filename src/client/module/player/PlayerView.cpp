@@ -9,6 +9,7 @@
 #include "module/player/NationPlayerItemRender.h"
 #include "module/player/PlayerAchieveItemRender.h"
 #include "module/player/PlayerProxy.h"
+#include "quick/playerGrid.h"
 #include "quick/squad.h"
 #include "runtime/Module.h"
 
@@ -26,7 +27,7 @@ PlayerView::PlayerView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_player_ui")),
       players_(ui()->child<Container>("mainPlayerUi")),
       achievements_(ui()->child<Container>("achievePlayerUi")),
-      cards_(buildCards()),
+      cards_(Quick::playerGrid(*players_->child<Container>("playerList"))),
       rows_(WidgetList::inPlaceOf(*achievements_->child<Container>("achieveList"))) {
   const Ref<LayoutPack>& pack = mediator.layoutPack();
   cards_->setItemRendererFactory([pack] { return make<NationPlayerItemRender>(pack); });
@@ -68,20 +69,6 @@ Ref<Node> PlayerView::newcomersCard() {
   for (int i = 0; auto player = cards_->dataProvider()->getItemAt(i).record<PlayerVO>(); i++)
     if (player == newcomer_) cards_->scrollToDisplayIndex(i);
   return nullptr;
-}
-
-// The layout shows three samples: the first, the one beside it and the one below it.
-Ref<WidgetList> PlayerView::buildCards() {
-  auto place = players_->child<Container>("playerList");
-  auto first = place->child<Node>("player1"), right = place->child<Node>("player2"),
-       below = place->child<Node>("player3");
-  constexpr double edges = 8;
-  auto list = make<WidgetList>(place->width() + edges, place->height() + edges, 0, WidgetList::GRID);
-  list->name = place->name;
-  list->layout.gapAcross = right->x - first->x - first->width();
-  list->layout.gapDown = below->y - first->y - first->height();
-  place->removeAll(true);
-  return place->add(list);
 }
 
 bool PlayerView::isOn(const char* tab) const { return !ui()->child<Button>(tab)->enabled(); }

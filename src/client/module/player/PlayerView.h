@@ -10,7 +10,6 @@ class PlayerView : public BaseView {
   void fill();  // with what `Squad` has now
 
  private:
-  Ref<WidgetList> buildCards();
   void updateContainer(const std::string& tab) override;
   void filter(size_t number);
   void fillCards();
