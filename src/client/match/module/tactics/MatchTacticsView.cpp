@@ -53,7 +53,6 @@ MatchTacticsView::MatchTacticsView(BaseMediator& mediator, MatchSession& session
   highLineMark_->parent()->touchGroup = true;
   Triggered::on(*highLineMark_->parent());
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
-  dragArea_->name = "dragArea";
   dragArea_->on(Event::touch, scope(), [this](Event& event) {
     if (auto touch = event.touchOn(*dragArea_)) onDrag(*touch);
   });
