@@ -1,5 +1,7 @@
 #include "match/module/tactics/BoardList.h"
 
+#include "layout/Triggered.h"
+
 namespace match {
 namespace {
 Value fieldOf(const Value& row, const char* field) { return row.record<Record>()->get(field); }
@@ -8,6 +10,8 @@ class MatchTacticsItemRenderer : public ListRow {
  public:
   explicit MatchTacticsItemRenderer(const LayoutPack& pack) : ui_(add(pack.createSprite("spr_zhanshu_muban"))) {
     ui_->child<Node>("selectedBg")->visible = false;
+    ui_->touchGroup = true;
+    Triggered::on(*ui_);  // also heard while the tutorial has lifted it out of the list
   }
   void setData(const Value& row) override {
     ListRow::setData(row);
