@@ -1,6 +1,6 @@
 #include "model/Cmd.h"
-#include "model/wire/RoleMatchTalkVO.h"
 #include "standin/Answers.h"
+#include "standin/answers/phrases.h"
 #include "standin/arena/Desk.h"
 
 // What is asked during a match; arena/ has the rooms and the rewards.
@@ -60,14 +60,9 @@ Value cheer(const Value& asked, Account& account) {
   return desk.live->cheer(asked[1].toInt64() == desk.fixture.away.team->roleId, asked[0].toInt());
 }
 
-// His own words, or else one of his phrases. He hears himself like everybody else.
+// He hears himself like everybody else.
 std::optional<Value> talk(const Value& phraseId, const Value& words, Account& account) {
-  std::string text = words.toText();
-  Value phrases = Answers::now(Cmd::GET_ROLE_MATCHTALK_LIST, account, {});
-  for (const Value& item : phrases.items())
-    if (auto phrase = item.record<RoleMatchTalkVO>(); text.empty() && phrase->id == phraseId.toInt())
-      text = phrase->talkStr;
-  account.push(Cmd::MATCH_TALK, Value::list({account.role->roleName + "：" + text, 1}));
+  account.push(Cmd::MATCH_TALK, Value::list({spokenLine(account, phraseId, words), 1}));
   return std::nullopt;
 }
 

@@ -1,3 +1,5 @@
+#include "standin/answers/phrases.h"
+
 #include "model/Cmd.h"
 #include "model/wire/RoleMatchTalkVO.h"
 #include "standin/Answers.h"
@@ -29,3 +31,10 @@ const Answers answers{
     {Cmd::UPDATE_ROLE_MATCH_TALK, change},
 };
 }  // namespace answers::phrases
+
+std::string spokenLine(Account& account, const Value& phraseId, const Value& words) {
+  std::string text = words.toText();
+  for (const auto& phrase : account.get<answers::phrases::Phrases>().list)
+    if (text.empty() && phrase->id == phraseId.toInt()) text = phrase->talkStr;
+  return account.role->roleName + "：" + text;
+}

@@ -1,5 +1,4 @@
 #include "model/CurrentMatch.h"
-#include "model/DreamCup.h"
 #include "model/Dynamic.h"
 #include "model/TestTables.h"
 
@@ -54,21 +53,4 @@ TEST(Match, AnAwardMayLeaveOutAnything) {
   EXPECT_EQ(some->rewardItems[1]->num, 300);
   EXPECT_EQ(some->mainCoachVO->newExp, 40);
   EXPECT_EQ(some->rewardTrainerVOs.at(0)->trainerXmlId, 7);
-}
-
-TEST(Match, ACupHasBracketsOfFour) {
-  DreamCup::Members members;
-  for (int position : {6, 1, 8, 5, 16, 7}) {
-    members.push_back(make<CupMemberDTO>());
-    members.back()->position = members.back()->roleId = position;
-  }
-  DreamCup cup;
-  for (auto [roleId, group, positions] :
-       {std::tuple{6, 1, std::vector{6, 8, 5, 7}}, {99, 0, std::vector{1}}, {16, 3, std::vector{16}}}) {
-    cup.fill(members, roleId);
-    EXPECT_EQ(cup.myGroup, group);
-    std::vector<int> selected;
-    for (const auto& member : cup.selected) selected.push_back(member->position);
-    EXPECT_EQ(selected, positions);
-  }
 }

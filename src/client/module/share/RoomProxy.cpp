@@ -201,11 +201,7 @@ void RoomProxy::onCup(const Value& body) {
   CurrentMatch& match = the<CurrentMatch>();
   const auto& basis = the<Room>().matchBasisInfo;
   if (!match.matchType && basis) match.matchType = MatchTypeStatic::getMatchType(basis->matchTypeId);
-  DreamCup::Members members;
-  Convert<DreamCup::Members>::fromValue(body[1], members);
-  DreamCup& cup = the<DreamCup>();
-  cup.people = match.matchType && match.matchType->type == MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH ? 16 : 4;
-  cup.fill(std::move(members), the<Dynamic>().managerId);
+  the<DreamCup>().fill(readCupMembers(body[1]), the<Dynamic>().managerId);
   int status = body[2].toInt();
   if (status == cardDraw) Module::OpenModule("CupMatchCardModule", {{"members", body[1]}});
   if (status == bracket) Module::OpenModule("CupMatchGroupModule");

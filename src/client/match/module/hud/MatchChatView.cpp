@@ -2,8 +2,7 @@
 
 #include "display/Quad.h"
 #include "model/Cmd.h"
-#include "model/Phrases.h"
-#include "quick/MatchChatRender.h"
+#include "quick/phrases.h"
 #include "runtime/Module.h"
 
 namespace match {
@@ -29,23 +28,7 @@ MatchChatView::MatchChatView(Ref<Container> board, Ref<Button> button, Ref<Layou
 
 void MatchChatView::show(bool shown) {
   panel->visible = beside_->visible = shown;
-  if (shown && !list_) listPhrases();
-}
-
-void MatchChatView::listPhrases() {
-  auto place = panel->child<Container>("chatContainer");
-  list_ = make<WidgetList>(place->width(), place->height(), 15);
-  list_->layout.left = list_->layout.top = 5;
-  list_->setItemRendererFactory([pack = pack_] { return make<MatchChatRender>(*pack); });
-  if (const auto& phrases = the<Phrases>().list) list_->setDataProvider(collect(*phrases));
-  list_->on(Event::change, list_->scope(), [this](Event&) {
-    auto phrase = list_->selectedItem().record<RoleMatchTalkVO>();
-    if (!phrase) return;
-    list_->setSelectedIndex(-1);
-    sendChatMsg(phrase->id, {});
-  });
-  place->removeAll(true);
-  place->add(list_);
+  if (shown) Quick::listPhrases(*panel, pack_, [this](int phraseId) { sendChatMsg(phraseId, {}); });
 }
 
 void MatchChatView::sendTyped() {

@@ -17,7 +17,6 @@ class MatchChatView {
 
  private:
   void show(bool shown);
-  void listPhrases();
   void sendTyped();
   void sendChatMsg(int phraseId, const Value& typed);
 
@@ -25,7 +24,6 @@ class MatchChatView {
   MatchSession& session_;
   const Ref<TextInput> input_;
   const Ref<Node> beside_;  // takes the touches on the pitch while the panel is open
-  Ref<ListWidget> list_;
 };
 
 }  // namespace match

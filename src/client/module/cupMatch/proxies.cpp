@@ -1,0 +1,99 @@
+#include "module/cupMatch/proxies.h"
+
+#include "model/Cmd.h"
+#include "model/CurrentMatch.h"
+#include "model/Dynamic.h"
+#include "quick/Barrage.h"
+#include "quick/waiting.h"
+#include "runtime/Module.h"
+#include "utils/Defined.h"
+
+std::vector<SocketInterest> CupMatchRoomProxy::listSocketInterests() {
+  return {{Cmd::CUP_SIGN_UP, handler<&CupMatchRoomProxy::onSignedUp>(this)},
+          {Cmd::CUP_EXIT, handler<&CupMatchRoomProxy::onExited>(this)},
+          {Cmd::CUP_GET_WAIT_MEMEBER_LIST, handler<&CupMatchRoomProxy::onMembers>(this)},
+          {Cmd::CUP_MEMEBER_JOIN_ROOM, handler<&CupMatchRoomProxy::onJoined>(this)},
+          {Cmd::CUP_MEMEBER_LEAVE_ROOM, handler<&CupMatchRoomProxy::onLeft>(this)},
+          {Cmd::CUP_IN_DRAW_POSITION, handler<&CupMatchRoomProxy::onDraw>(this)},
+          {Cmd::CUP_ROOM_TALK_TO_CLIENT, handler<&CupMatchRoomProxy::onTalk>(this)}};
+}
+
+void CupMatchRoomProxy::exitRoom() { request(Cmd::CUP_EXIT, matchTypeId_); }
+
+void CupMatchRoomProxy::onSignedUp(const Value& matchTypeId) {
+  matchTypeId_ = matchTypeId.toInt();
+  Module::OpenModule("CupMatchRoomModule");
+}
+
+void CupMatchRoomProxy::onExited() {
+  forgetRoom();
+  const auto& type = the<CurrentMatch>().matchType;
+  if (!type) return Module::OpenModule("MainScreenModule");
+  Module::OpenModule("CupMatchSignUpModule", {{"matchInfo", type}});
+}
+
+// [match type, member…]
+void CupMatchRoomProxy::onMembers(const Value& body) {
+  constexpr double longestWaitMs = 180'000;
+  Quick::hideWaiting();
+  if (!body.size()) return;
+  matchTypeId_ = body[0].toInt();
+  reachTime = the<Defined>().serverTime + longestWaitMs;
+  room = CupRoom(readCupMembers(body), the<Dynamic>().managerId);
+  Module::SendNotification(MEMBER_LIST);
+  Module::OpenModule("CupMatchRoomModule");
+}
+
+void CupMatchRoomProxy::onJoined(const Value& member) {
+  if (auto slot = room.join(member.record<CupMemberDTO>())) Module::SendNotification(JOINED, *slot);
+}
+
+void CupMatchRoomProxy::onLeft(const Value& roleId) {
+  if (auto slot = room.leave(roleId.toInt64())) Module::SendNotification(LEFT, *slot);
+}
+
+void CupMatchRoomProxy::onDraw(const Value& members) {
+  forgetRoom();
+  the<DreamCup>().forgetScore();
+  the<DreamCup>().fill(readCupMembers(members), the<Dynamic>().managerId);
+  Module::OpenModule("CupMatchCardModule", {{"members", members}});
+}
+
+void CupMatchRoomProxy::onTalk(const Value& line) { the<Barrage>().add(line); }
+
+// The next room's screen may be built before its members are known.
+void CupMatchRoomProxy::forgetRoom() {
+  room = {};
+  reachTime.reset();
+}
+
+std::vector<SocketInterest> CupMatchCardProxy::listSocketInterests() {
+  return {{Cmd::CUP_UPDATE_DRAW_POSITION, handler<&CupMatchCardProxy::onTurned>(this)}};
+}
+
+void CupMatchCardProxy::connection(const OpenBody& body) {
+  if (!Module::GetMediator("CupMatchCardModule")) draw = {.undrawn = readCupMembers(body["members"])};
+}
+
+// [card, role id]
+void CupMatchCardProxy::onTurned(const Value& body) {
+  if (draw.turn(body[0].toInt(), body[1].toInt64())) Module::SendNotification(CARD_TURNED);
+}
+
+std::vector<SocketInterest> CupMatchGroupProxy::listSocketInterests() {
+  return {{Cmd::CUP_UPDATE_GOALS, handler<&CupMatchGroupProxy::onGoals>(this)}};
+}
+
+void CupMatchGroupProxy::connection(const OpenBody&) {
+  constexpr double untilSemiFinalsMs = 9000;
+  DreamCup& cup = the<DreamCup>();
+  if (!cup.nextMatchAt && !cup.result().fResult) cup.nextMatchAt = the<Defined>().serverTime + untilSemiFinalsMs;
+}
+
+void CupMatchGroupProxy::onGoals(const Value& body) {
+  DreamCup& cup = the<DreamCup>();
+  cup.setScore(CupScore::read(body));
+  Module::SendNotification(GOALS);
+  if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule"))
+    Module::OpenModule("CupMatchGroupModule");
+}
