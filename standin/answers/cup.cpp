@@ -152,7 +152,8 @@ void admitNext(Account& account) {
   int power = arena::sideOf(account).power;
   std::ranges::stable_sort(near, {}, [&](const Person& person) { return std::abs(person.power - power); });
   const Person& person = near.at(cup.members.size() - 1);
-  account.push(Cmd::CUP_MEMEBER_JOIN_ROOM, cup.members.emplace_back(memberOf(person.id, person.name, person.head, person.title)));
+  account.push(Cmd::CUP_MEMEBER_JOIN_ROOM,
+               cup.members.emplace_back(memberOf(person.id, person.name, person.head, person.title)));
   if (cup.members.size() == 2) account.push(Cmd::CUP_ROOM_TALK_TO_CLIENT, Value::list({person.name + "：决赛见！"}));
   after(account, joinMs, admitNext);
 }
@@ -207,7 +208,8 @@ Value resume(const Value&, Account& account) {
     const Cup& cup = account.get<Cup>();
     if (cup.status == Cup::none) return;
     if (cup.status == Cup::waiting) return tellRoom(account);
-    account.push(Cmd::CUP_MID_WAR_GET_DATA, Value::list({cup.type->id, listOf(cup.members), static_cast<int>(cup.status)}));
+    account.push(Cmd::CUP_MID_WAR_GET_DATA,
+                 Value::list({cup.type->id, listOf(cup.members), static_cast<int>(cup.status)}));
     if (cup.score && cup.status == Cup::bracket) tellScore(account, "");
   });
   return {};

@@ -65,7 +65,8 @@ void settle(Account& account, const arena::Result& result) {
   wave.state = result.won() ? won : lost;
   wave.endsAt = now() + (result.won() ? leaveMs : stayMs);
   if (result.won())
-    arena::reward(account, result, {.experience = 30, .items = {{ItemVO::GOLD, 5000}, {ItemVO::POINTS, 20}}, .atOnce = true});
+    arena::reward(account, result,
+                  {.experience = 30, .items = {{ItemVO::GOLD, 5000}, {ItemVO::POINTS, 20}}, .atOnce = true});
 }
 
 std::optional<Value> play(const Value&, Account& account) {

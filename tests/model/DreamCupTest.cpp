@@ -1,6 +1,6 @@
-#include "model/DreamCup.h"
-
 #include <gmock/gmock.h>
+
+#include "model/DreamCup.h"
 
 using testing::ElementsAre;
 

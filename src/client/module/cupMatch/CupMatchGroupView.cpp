@@ -23,8 +23,16 @@ CupMatchGroupView::CupMatchGroupView(BaseMediator& mediator)
     Module::OpenModule(the<CurrentMatch>().rewardVO ? ModuleName("RewardModule") : ModuleName("MainScreenModule"));
   });
   the<WorldFrame>().addClock("CupMatchGroupProxy_clock", scope(), [this](double time) { updateTimer(time); });
-  hear(CupMatchGroupProxy::GOALS, &CupMatchGroupView::updateScore);
+  hear(CupMatchGroupProxy::GOALS, [this] {
+    if (isOpened_) updateScore();
+  });
   showSeats();
+}
+
+// Not earlier: the match closes just before, and drops the effects that are being loaded.
+void CupMatchGroupView::openView() {
+  BaseView::openView();
+  isOpened_ = true;
   updateScore();
 }
 
@@ -32,6 +40,8 @@ void CupMatchGroupView::showSeats() {
   for (int index = 0; index < cupSeats; index++) {
     Container& slot = *seat(index);
     slot.child<Clip>("kuangMc")->visible = false;
+    slot.pivotY = slot.bounds().y + slot.bounds().height / 2;
+    slot.y += slot.pivotY;
     hideCupMarks(slot);
     showCupSlot(slot, nullptr);
     if (auto member = the<DreamCup>().seats[index])
@@ -46,8 +56,11 @@ void CupMatchGroupView::updateScore() {
   const DreamCup& cup = the<DreamCup>();
   const CupScore score = cup.score.value_or(CupScore());
   const MatchCupVO result = cup.result();
-  auto goals = [&](int match) { return std::to_string(score.goals[match][0]) + ":" + std::to_string(score.goals[match][1]); };
-  for (auto [match, name] : {std::pair{CupScore::firstSemiFinal, "scoreTopTf"}, {CupScore::secondSemiFinal, "scoreBottomTf"}}) {
+  auto goals = [&](int match) {
+    return std::to_string(score.goals[match][0]) + ":" + std::to_string(score.goals[match][1]);
+  };
+  for (auto [match, name] :
+       {std::pair{CupScore::firstSemiFinal, "scoreTopTf"}, {CupScore::secondSemiFinal, "scoreBottomTf"}}) {
     auto field = ui()->child<TextField>(name);
     bool isDecided = score.isDecided(match);
     field->visible = cup.score.has_value();

@@ -6,6 +6,7 @@
 class CupMatchGroupView : public BaseView {
  public:
   explicit CupMatchGroupView(BaseMediator& mediator);
+  void openView() override;
 
  private:
   void showSeats();
@@ -19,4 +20,5 @@ class CupMatchGroupView : public BaseView {
   ShareChatUI chat_;
   std::unique_ptr<Scope> countdown_;  // of the last five seconds
   Ref<Clip> digits_;
+  bool isOpened_ = false;
 };

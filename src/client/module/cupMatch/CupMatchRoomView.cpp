@@ -50,5 +50,6 @@ void CupMatchRoomView::showCount(bool withUnit) {
 }
 
 void CupMatchRoomView::showClock(double serverTime) {
-  if (proxy_.reachTime) ui()->child<TextField>("timeTf")->text = Quick::convertToMS(secondsUntil(*proxy_.reachTime, serverTime));
+  if (proxy_.reachTime)
+    ui()->child<TextField>("timeTf")->text = Quick::convertToMS(secondsUntil(*proxy_.reachTime, serverTime));
 }

@@ -4,7 +4,7 @@
 
 // What the screens of the cup share.
 
-void showCupSlot(Container& slot, const CupMemberDTO* member);  // name, head and title; null empties it
+void showCupSlot(Container& slot, const CupMemberDTO* member);        // name, head and title; null empties it
 void showCupPosition(Container& holder, const CupMemberDTO& member);  // name, the own one in yellow, and mark
 void hideCupMarks(Container& holder);
 

@@ -27,7 +27,8 @@ PlayerFanView::PlayerFanView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_playerFan_ui")),
       panel_(ui()->child<Container>("qiumiTipSpr")),
       button_(panel_->child<Button>("sureBtn")) {
-  std::string portrait = "img_fan_" + std::to_string(1 + static_cast<int>(EventLoop::current().random() * portraitCount));
+  std::string portrait =
+      "img_fan_" + std::to_string(1 + static_cast<int>(EventLoop::current().random() * portraitCount));
   Quick::logs("charaterImg：" + portrait);
   Quick::showPicture(ui()->child<Image>("charaterImg"), {"GuideImage", portrait});
 
@@ -66,7 +67,8 @@ void PlayerFanView::showQuiz(const PlayerFanVO& fans) {
         "（每答对一题即可随机获得球迷的丰厚回报）");
     return offer("回答问题", [this] { sendAnswer(0, 0); });
   }
-  say("球迷", "那个谁谁谁谁教练；非常感谢你的解答，大家受益匪浅，真的是涨知识了!", "（你已经回答过了，等下一波球迷吧！）");
+  say("球迷", "那个谁谁谁谁教练；非常感谢你的解答，大家受益匪浅，真的是涨知识了!",
+      "（你已经回答过了，等下一波球迷吧！）");
   offer("下次再来");
 }
 
@@ -135,7 +137,8 @@ void PlayerFanView::ask(const PlayerFanVO& fans) {
 
 void PlayerFanView::choose(int answer) {
   chosen_ = answer;
-  for (int each = 1; each <= answerCount; each++) answerRow(each)->child<Node>("answerCheckedImg")->visible = each == answer;
+  for (int each = 1; each <= answerCount; each++)
+    answerRow(each)->child<Node>("answerCheckedImg")->visible = each == answer;
 }
 
 void PlayerFanView::sendAnswer(int question, int answer) {
