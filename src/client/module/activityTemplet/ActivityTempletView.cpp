@@ -32,7 +32,11 @@ ActivityTempletView::ActivityTempletView(BaseMediator& mediator)
   tabs_->on(Event::change, scope(), [this](Event&) { showActivity(tabs_->selectedItem().record<ActivityVO>()); });
   tabs_->setDataProvider(collect(ActivityStatic::getActivityOnShow(the<Defined>().serverTime)));
   showActivity(nullptr);
-  tabs_->setSelectedIndex(0);
+  bool isToGold = !mediator.openBody()["openView"].isNull();  // no tab is chosen then, and the calendar shows
+  if (isToGold)
+    days_->visible = true;
+  else
+    tabs_->setSelectedIndex(0);
   showDays();
   updateGifts();
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });

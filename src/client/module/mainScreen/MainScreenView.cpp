@@ -53,6 +53,7 @@ void MainScreenView::update() {
   icons_->layout.left =
       icons_->width() - entries.size() * (MainIconItemRender::size + iconGap) + iconGap;  // they end at the edge
   icons_->setDataProvider(collect(entries));
+  top_->child<Node>("btnGoldBall")->visible = !guest;
 
   for (const char* name : menu) {
     auto button = bottom_->child<Button>(name);
@@ -93,6 +94,7 @@ void MainScreenView::onTriggered(const std::string& name) {
       {"btn_active_juqing", "DailyTasksModule", {{"tab", 1}}},
       {"btn_active_meiri", "DailyTasksModule", {{"tab", 0}}},
       {"btn_active_qiandao", "ActivityTempletModule"},
+      {"btnGoldBall", "ActivityTempletModule", {{"openView", "compete"}}},
   };
   for (const auto& way : ways)
     if (name == way.button && !Module::IsOpenModule(way.module)) return Module::OpenModule(way.module, way.body);
@@ -101,6 +103,8 @@ void MainScreenView::onTriggered(const std::string& name) {
 void MainScreenView::updateLayout() {
   bottom_->x = bottomAt_.x - x;
   gifts_->y = giftsAt_.y - y;
+  auto goldBall = top_->child<Node>("btnGoldBall");  // below the last of the strip's entries
+  goldBall->place(screen().cStageWidth + screen().fitOffsetX - goldBall->width(), gifts_->y + icons_->height() + iconGap);
 }
 
 void MainScreenView::showByAnimation() {

@@ -1,0 +1,150 @@
+// The world cup moves on with each visit, so that one person sees all of it: the qualifying until his entries are used
+// up, three looks at the finals, a closed door, and then the next qualifying.
+#include "model/Cmd.h"
+#include "model/commands/WorldCupCmd.h"
+#include "model/wire/PreliminaryVO.h"
+#include "model/wire/WorldCupGroupVO.h"
+#include "model/wire/WorldCupRoleVO.h"
+#include "standin/Answers.h"
+#include "standin/People.h"
+#include "standin/arena/Reward.h"
+
+namespace answers::worldcup {
+constexpr int qualifyingMatch = 10000;  // a row of "matchInfo"
+constexpr int goldenBall = 100000;
+constexpr int entries = 5;
+constexpr size_t decidedByVisit[] = {2, 3, 6};  // rounds
+enum Phase { closed, qualifying, finals };
+
+struct Cup {
+  Phase phase = qualifying;
+  int played = entries - 1, points = 7;
+  size_t visits = 0;  // to the finals
+};
+
+Value phase(const Value&, Account& account) {
+  Cup& cup = account.get<Cup>();
+  Phase current = cup.phase;
+  if (current == closed) cup = {};
+  return static_cast<int>(current);
+}
+
+// The 32, the strongest first.
+std::vector<Person> managers(Account& account) {
+  std::vector<Person> all = people();
+  all.push_back({20099, "楚天阔", "1004", 2, 4100, 0, 0});
+  const RoleVO& role = *account.role;
+  all.push_back({role.id, role.roleName, role.headImg, role.roleLevel, arena::sideOf(account).power, 0, 0});
+  std::ranges::stable_sort(all, std::greater(), &Person::power);
+  return all;
+}
+
+Value ranking(const Value& stamp, Account& account) {
+  Cup& cup = account.get<Cup>();
+  std::vector<Ref<PreliminaryTeamVO>> teams;
+  for (const Person& person : managers(account)) {
+    auto team = teams.emplace_back(make<PreliminaryTeamVO>());
+    team->roleId = person.id;
+    team->roleName = person.name;
+    team->headImg = person.head;
+    team->point = person.id == account.role->id ? cup.points : std::min(3 * entries, person.power / 750);
+  }
+  std::ranges::stable_sort(teams, std::greater(), [](const auto& team) { return team->point; });
+  auto answer = make<PreliminaryVO>();
+  for (int rank = 1; const auto& team : teams) {
+    team->rank = rank++;
+    if (team->roleId == account.role->id) answer->myRank = team->rank;
+  }
+  answer->rankUpdateTime = answer->myPoint = cup.points;  // only his points change the ranking
+  if (stamp.toInt() != answer->rankUpdateTime) answer->ranks = teams;
+  answer->count = cup.played;
+  answer->totalCount = entries;
+  if (cup.played == entries && cup.phase == qualifying) cup.phase = finals;
+  return answer;
+}
+
+void settle(Account& account, const arena::Result& result) {
+  Cup& cup = account.get<Cup>();
+  cup.played++;
+  cup.points += result.won() ? 3 : result.lost() ? 0 : 1;
+  arena::reward(account, result, {.experience = 60, .items = {{goldenBall, result.won() ? 5 : 1}}});
+}
+
+Value challenge(const Value&, Account& account) {
+  if (account.get<Cup>().played >= entries) throw Refusal{"参赛次数已经用完"};
+  int power = arena::sideOf(account).power;
+  auto equal = std::ranges::min_element(people(), {}, [&](const Person& one) { return std::abs(one.power - power); });
+  arena::open(account, {.type = qualifyingMatch,
+                        .opponent = arena::sideOf(*equal),
+                        .onEnd = [&account](const auto& result) { settle(account, result); }});
+  return true;
+}
+
+// Made once: the client keeps its finalists.
+struct Draw {
+  std::vector<Ref<WorldCupRoleVO>> finalists;
+
+  explicit Draw(Account& account) {
+    constexpr size_t stride = 13;  // mixes strong and weak in each group
+    auto all = managers(account);
+    for (size_t i = 0; i < all.size(); i++) {
+      const Person& person = all[i * stride % all.size()];
+      auto role = finalists.emplace_back(make<WorldCupRoleVO>());
+      role->roleId = person.id;
+      role->roleName = person.name;
+      role->headImg = person.head;
+      role->strength = person.power;
+    }
+  }
+};
+
+using Field = std::vector<Ref<WorldCupRoleVO>>;
+using Round = std::vector<Ref<WorldCupGroupVO>>;
+
+// Neighbours meet. It returns the winners and the losers.
+std::pair<Field, Field> play(const Field& field, std::vector<Round>& rounds) {
+  Field winners, losers;
+  Round& round = rounds.emplace_back();
+  for (size_t i = 0; i < field.size(); i += 2) {
+    auto home = field[i], guest = field[i + 1];
+    auto match = round.emplace_back(make<WorldCupGroupVO>());
+    match->id = static_cast<int>(100 * rounds.size() + i / 2);
+    match->homeId = home->roleId;
+    match->guestId = guest->roleId;
+    auto score = arena::quickScore(home->strength, guest->strength, match->id, true);
+    match->homeGoal = score.home;
+    match->guestGoal = score.away;
+    winners.push_back(score.home > score.away ? home : guest);
+    losers.push_back(score.home > score.away ? guest : home);
+  }
+  return {winners, losers};
+}
+
+Value rounds(const Value&, Account& account) {
+  std::vector<Round> all;
+  Field winners = account.get<Draw>().finalists, losers;
+  while (winners.size() > 2) std::tie(winners, losers) = play(winners, all);
+  play(losers, all);
+  play(winners, all);
+
+  Cup& cup = account.get<Cup>();
+  size_t decided = decidedByVisit[cup.visits++ % std::size(decidedByVisit)];
+  if (decided == all.size()) {
+    cup.phase = closed;
+  } else {
+    all.resize(decided + 1);
+    for (const auto& match : all.back()) match->homeGoal = match->guestGoal = 0;
+  }
+  return listOf(all);
+}
+
+const Answers answers{
+    {Cmd::WORLD_CUP_STATE, phase},
+    {Cmd::PRELIMINARY, ranking},
+    {Cmd::PRELIMINARY_CHALLENGE, challenge},
+    {WorldCupCmd::WORLDCUP_TEAMDATA,
+     [](const Value&, Account& account) { return listOf(account.get<Draw>().finalists); }},
+    {WorldCupCmd::WORLDCUP_VSDATA, rounds},
+    {WorldCupCmd::NEXT_ROUND_TIMER, [](const Value&, Account&) { return Value(0); }},
+};
+}  // namespace answers::worldcup
