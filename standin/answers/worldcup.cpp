@@ -85,7 +85,7 @@ struct Draw {
   std::vector<Ref<WorldCupRoleVO>> finalists;
 
   explicit Draw(Account& account) {
-    constexpr size_t stride = 13;  // mixes strong and weak in each group
+    constexpr size_t stride = 11;  // mixes strong and weak in each group
     auto all = managers(account);
     for (size_t i = 0; i < all.size(); i++) {
       const Person& person = all[i * stride % all.size()];

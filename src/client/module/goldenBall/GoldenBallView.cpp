@@ -67,9 +67,7 @@ void GoldenBallView::onOfferTap(const std::string& name, const GoldBallExchangeV
   if (name == "sprBox") {
     Quick::showItemDetailUI(offer.itemId);
   } else if (name == "btnHead") {
-    Module::OpenModule("PlayerDetailModule", {{"detailPlayer", PlayerStatic::getPlayerById(offer.itemId)},
-                                              {"lastFromModule", "GoldenBallModule"},
-                                              {"isOnlyDetail", true}});
+    Module::OpenModule("PlayerDetailModule", {{"detailPlayer", PlayerStatic::getPlayerById(offer.itemId)}});
   } else if (name == "btnExchange") {
     if (offersItem(offer)) return proxy().exchange(offer.id);
     Quick::AlertYESNO("您将花费" + std::to_string(offer.goldBallCount) + "个金球兑换" + offerName(offer),

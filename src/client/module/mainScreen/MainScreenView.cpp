@@ -104,7 +104,8 @@ void MainScreenView::updateLayout() {
   bottom_->x = bottomAt_.x - x;
   gifts_->y = giftsAt_.y - y;
   auto goldBall = top_->child<Node>("btnGoldBall");  // below the last of the strip's entries
-  goldBall->place(screen().cStageWidth + screen().fitOffsetX - goldBall->width(), gifts_->y + icons_->height() + iconGap);
+  goldBall->place(screen().cStageWidth + screen().fitOffsetX - goldBall->width(),
+                  gifts_->y + icons_->height() + iconGap);
 }
 
 void MainScreenView::showByAnimation() {

@@ -59,7 +59,7 @@ void PlayerDetailView::buildPages(const Ref<Container>& place) {
   pages_->content->add(combos)->x = pages_->width();
   pages_->on(Event::touch, scope(), [this](Event& event) { onTouch(event.touches.front()); });
   ui()->replace(*place, pages_, true);
-  card_ = std::make_unique<PlayerPage>(player_, card);
+  card_ = std::make_unique<PlayerPage>(player_, card, mediator().fromModule() == "GoldenBallModule");
   combos_ = std::make_unique<ComboPage>(player_, combos);
   showPage(0);
 }

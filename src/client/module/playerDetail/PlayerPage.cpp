@@ -6,8 +6,9 @@
 #include "quick/PhotoUtil.h"
 #include "quick/attributes.h"
 
-PlayerPage::PlayerPage(Ref<PlayerVO> player, Ref<Container> page)
-    : player_(std::move(player)),
+PlayerPage::PlayerPage(Ref<PlayerVO> player, Ref<Container> page, bool isOnlyDetail)
+    : isOnlyDetail_(isOnlyDetail),
+      player_(std::move(player)),
       page_(std::move(page)),
       front_(page_->child<Button>("photoBtn")),
       back_(page_->child<Button>("backside")) {
@@ -50,11 +51,11 @@ void PlayerPage::fillAttributes() {
 }
 
 void PlayerPage::fillButtons(bool mayRest) {
-  bool locked = player_->lockedOrNot, mine = !locked && !player_->isOnlyDetail;
+  bool locked = player_->lockedOrNot, mine = !locked && !isOnlyDetail_;
   auto unlock = page_->child<Button>("unlockOrUpgradeBtn"), captain = page_->child<Button>("setLeaderBtn"),
        reserve = page_->child<Button>("reserveBtn");
   unlock->visible = page_->child<Node>("getCondition")->visible = locked;
-  unlock->setEnabled(!player_->isOnlyDetail);
+  unlock->setEnabled(!isOnlyDetail_);
   captain->visible = !locked;
   captain->setEnabled(mine);
   page_->child<Button>("fireBtn")->setEnabled(mine);
