@@ -61,7 +61,6 @@ struct Season {
   std::vector<Bet> bets;    // the same
   int supported = 0;
   double rewardDue = INFINITY;
-  std::map<int, Value> questions;  // of the match that he watches, with his answers
 
   explicit Season(Account& account) {
     for (int daysAgo = 5; daysAgo > 0; daysAgo--) {
@@ -94,7 +93,8 @@ struct Season {
     for (int i = 0; i < perRound; i++) {
       int id = static_cast<int>(games.size()) + 1, turn = (id - 1) / 4, pair = i % 4;
       int home = (turn + pair) % 7, away = pair ? (turn + 7 - pair) % 7 : 7;
-      games.push_back({id, nationAt(home), nationAt(away), time - std::fmod(time, minute) + (i - playedAtFirst) * keepTime});
+      games.push_back(
+          {id, nationAt(home), nationAt(away), time - std::fmod(time, minute) + (i - playedAtFirst) * keepTime});
     }
   }
 
@@ -180,9 +180,9 @@ Value recentResults(const Season& season, int teamId) {
   for (auto game = season.games.rbegin(); game != season.games.rend(); ++game)
     if (game->state() == 2 && (game->home == teamId || game->away == teamId))
       results->push_back(Value::map({{"hostTeamId", game->home},
-                                        {"guestTeamId", game->away},
-                                        {"hostGoals", game->score().home},
-                                        {"guestGoal", game->score().away}}));
+                                     {"guestTeamId", game->away},
+                                     {"hostGoals", game->score().home},
+                                     {"guestGoal", game->score().away}}));
   return results;
 }
 
@@ -258,35 +258,14 @@ Value watch(const Value& id, Account& account) {
   Game& game = season.game(id);
   if (game.state() != 1) throw Refusal{game.state() ? "比赛已经结束" : "比赛还未开始"};
   if (!game.recording)
-    game.recording = arena::record(account, {leagueType, sideOf(game.home), sideOf(game.away), static_cast<unsigned>(game.id)});
-  season.questions.clear();
+    game.recording =
+        arena::record(account, {leagueType, sideOf(game.home), sideOf(game.away), static_cast<unsigned>(game.id)});
   auto video = make<MatchVideoVO>();
   video->matchId = game.recording->id;
   video->matchUrl = game.recording->path;
   video->startTime = (epochNow() - game.kickOff) / keepTime * game.recording->seconds;
   video->live = true;
   return video;
-}
-
-constexpr const char* subjects[] = {"射门", "角球", "抢断", "传球", "犯规", "射正"};
-const char* subjectOf(int question) { return subjects[static_cast<unsigned>(question) % std::size(subjects)]; }
-
-Value ask(const Value& number, Account& account) {
-  seasonOf(account).questions[number.toInt()];
-  return Value::list({number, std::string("哪一队的") + subjectOf(number.toInt()) + "更多？"});
-}
-
-std::optional<Value> noteAnswer(const Value& asked, Account& account) {
-  seasonOf(account).questions[asked[0].toInt()] = asked[1];
-  return std::nullopt;
-}
-
-// Rows of [subject, what came true, his answer]. The truth goes round.
-Value questions(const Value&, Account& account) {
-  auto asked = make<List>();
-  for (const auto& [number, answer] : seasonOf(account).questions)
-    asked->push_back(Value::list({subjectOf(number), 1 - number % 3, answer}));
-  return asked;
 }
 
 const Answers answers{
@@ -296,12 +275,9 @@ const Answers answers{
     {Cmd::POINT_RANK, table},
     {Cmd::BET, placeBet},
     {Cmd::PLAY_MATCH, watch},
-    {Cmd::GET_QUESTION, ask},
-    {Cmd::ANSWER_QUESTION, noteAnswer},
     {Cmd::UPDATE_STATUS, fixture},
     {Cmd::BET_RESULT, bets},
     {Cmd::GET_REWARD, claim},
-    {Cmd::QUESTION_LIST, questions},
     {Cmd::BET_DETAIL, picks},
     {Cmd::UNFETCH_REWARD, waitingRewards},
 };

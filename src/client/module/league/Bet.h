@@ -7,8 +7,8 @@
 namespace league {
 using Fixtures = std::vector<Ref<LeagueRenderVO>>;
 
-enum State { open, inPlay, finished };                           // `LeagueRenderVO::state`
-enum Pick { noPick = -2, awayWin, draw, homeWin };               // `LeagueRenderVO::bet`
+enum State { open, inPlay, finished };                          // `LeagueRenderVO::state`
+enum Pick { noPick = -2, awayWin, draw, homeWin };              // `LeagueRenderVO::bet`
 enum Status { unsettled = 1, noPrize, prizeToClaim, claimed };  // `GuessBetVO::status`
 constexpr int allRight = 8, largestMultiple = 20;
 

@@ -31,8 +31,8 @@ class LeagueProxy : public BaseProxy {
   int betType = 0;      // the currency of the bet on these fixtures; 0: there is none yet
   league::Stake stake;  // as chosen in the bet bar
 
-  Value picks() const;                    // [fixture, pick] of each one that has a pick
-  void followClock(double serverTime);    // fixtures kick off and end
+  Value picks() const;                  // [fixture, pick] of each one that has a pick
+  void followClock(double serverTime);  // fixtures kick off and end
   void placeBet(const Value& picks);
   void claim(int betId);
   void askForPicks(int betId);

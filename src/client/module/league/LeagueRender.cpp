@@ -20,7 +20,8 @@ void LeagueRender::setData(const Value& item) {
   if (!fixture) return;
   league::showSides(*ui_, *fixture);
   LocalDate kickOff = Clock::toLocal(fixture->startTime);
-  ui_->child<TextField>("tfTime")->text = Quick::ConvertToLen2(kickOff.hour) + ":" + Quick::ConvertToLen2(kickOff.minute);
+  ui_->child<TextField>("tfTime")->text =
+      Quick::ConvertToLen2(kickOff.hour) + ":" + Quick::ConvertToLen2(kickOff.minute);
   showPicks(*fixture);
   showPlay(*fixture);
   showResult(*fixture);
@@ -40,7 +41,8 @@ void LeagueRender::showPlay(const LeagueRenderVO& fixture) {
   bool picked = fixture.bet != league::noPick;
   play->visible = fixture.state == league::inPlay;
   play->child<TextField>("tfYou")->text = Quick::getLanguage(picked ? youPicked : youDidNotPick);
-  play->child<TextField>("tfResult")->text = picked ? Quick::getLanguage(drawPicked - std::clamp(fixture.bet, -1, 1)) : "";
+  play->child<TextField>("tfResult")->text =
+      picked ? Quick::getLanguage(drawPicked - std::clamp(fixture.bet, -1, 1)) : "";
 }
 
 // By the clock it has ended a moment before its score comes.

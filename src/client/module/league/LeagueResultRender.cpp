@@ -65,7 +65,8 @@ void LeagueResultRender::showPrize(const GuessBetVO& bet) {
   Quick::replaceIcon(*reward, bet.betType);
 
   auto best = GuessBetStatic::getComboVOByRound(league::allRight);
-  auto title = best ? TitleInfoCache::getById(bet.betType == ItemVO::GOLD ? best->coinTitle : best->diamondTitle) : nullptr;
+  auto title =
+      best ? TitleInfoCache::getById(bet.betType == ItemVO::GOLD ? best->coinTitle : best->diamondTitle) : nullptr;
   auto bar = PhotoUtil::getRoleTitleSpr(title ? title->name : Quick::getLanguage(noTitle), 1, {}, *reward);
   bar->visible = right == league::allRight && (title || !best);
   bar->touchable = false;

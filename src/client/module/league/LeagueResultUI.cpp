@@ -1,7 +1,8 @@
 #include "module/league/LeagueResultUI.h"
 
 LeagueResultUI::LeagueResultUI(Ref<LayoutPack> pack, LeagueProxy& proxy)
-    : LeaguePanel(std::move(pack), "spr_result_ui", proxy), list_(WidgetList::inPlaceOf(*ui_->child<Container>("bets"))) {
+    : LeaguePanel(std::move(pack), "spr_result_ui", proxy),
+      list_(WidgetList::inPlaceOf(*ui_->child<Container>("bets"))) {
   list_->layout.recycled = false;  // rows change their height
   list_->setItemRendererFactory([this] { return make<LeagueResultRender>(*pack_); });
   list_->on(Event::triggered, scope(), [this](Event& tap) { onTap(*tap.target); });

@@ -26,7 +26,8 @@ Ref<LeaguePanel> createRules(const Ref<LayoutPack>& pack, LeagueProxy& proxy) {
 }
 }  // namespace
 
-LeagueView::LeagueView(BaseMediator& mediator) : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_round_ui")) {
+LeagueView::LeagueView(BaseMediator& mediator)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_round_ui")) {
   const auto& pack = mediator.layoutPack();
   predictions_ = make<PredictionPanel>(pack, proxy());
   table_ = make<TablePanel>(pack, proxy());

@@ -4,7 +4,8 @@
 
 // What the league's panels have in common.
 namespace league {
-inline constexpr std::pair<std::string_view, int> pickButtons[] = {{"btnHomeWin", 1}, {"btnDraw", 0}, {"btnAwayWin", -1}};
+inline constexpr std::pair<std::string_view, int> pickButtons[] = {
+    {"btnHomeWin", 1}, {"btnDraw", 0}, {"btnAwayWin", -1}};
 
 // A button whose skin has a second look, "picked".
 void markButton(const Container& holder, std::string_view button, bool picked);

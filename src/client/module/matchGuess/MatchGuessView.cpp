@@ -70,9 +70,10 @@ void MatchGuessView::showTimer() {
   constexpr const char* until[] = {"距离竞猜还有", "距离比赛还有", "距离比赛结束还有"};
   const GuessMatchVO& match = proxy().guessMatch;
   int seconds = std::max(0, number::wrapToInt(match.remainTime));
-  detail_->child<TextField>("matchTimer")->text = match.betStatus < notOpen || match.betStatus > inPlay
-                                                      ? "离比赛开始还有 " + StringUtil::formatTime(seconds)
-                                                      : until[match.betStatus - notOpen] + StringUtil::formatTimes(seconds);
+  detail_->child<TextField>("matchTimer")->text =
+      match.betStatus < notOpen || match.betStatus > inPlay
+          ? "离比赛开始还有 " + StringUtil::formatTime(seconds)
+          : until[match.betStatus - notOpen] + StringUtil::formatTimes(seconds);
   detail_->child<Button>("matchLiveBtn")->setEnabled(match.remainTime > 0 && match.betStatus == inPlay);
 }
 
@@ -94,7 +95,8 @@ void MatchGuessView::onTap(const std::string& button) {
   if (button == "increaseBtn") return setAmount(amount_ + 1);
   if (button == "decreaseBtn") return setAmount(amount_ - 1);
   closeStakePanel();
-  if (button == "guessBetBtn" && proxy().guessMatch.remainTime <= 0) return Quick::AlertYES(Quick::getLanguage(tooLate), {});
+  if (button == "guessBetBtn" && proxy().guessMatch.remainTime <= 0)
+    return Quick::AlertYES(Quick::getLanguage(tooLate), {});
   for (const char* withoutRequest : {"guessBetBtn", "formationBtn", "lastGuessBtn", "matchLiveBtn"})
     if (button == withoutRequest) Quick::openPrompt(Quick::getLanguage(notOpenYet));
 }

@@ -14,8 +14,8 @@ void stakes::showTeams(const Container& page, int homeTeamId, int guestTeamId) {
   }
 }
 
-void stakes::showSide(const Container& page, std::string_view buttonName, std::string_view totalField, int own, int total,
-                      bool free) {
+void stakes::showSide(const Container& page, std::string_view buttonName, std::string_view totalField, int own,
+                      int total, bool free) {
   enum Text { allStakes = 3028, tapToStake = 3030 };
   page.child<TextField>(totalField)->text = Quick::getLanguage(allStakes, total);
   auto button = page.child<Button>(buttonName);
@@ -31,7 +31,9 @@ void stakes::showLastMatch(const Container& page, const LastGuessMatchVO& match)
   write("homeScore", std::to_string(match.hostGoals));
   write("guestScore", std::to_string(match.guestGoals));
   write("winTeam", Quick::getLanguage(resultOf, TeamStatic::getTeamById(match.homeTeamId)->name));
-  write("result", Quick::getLanguage(match.hostGoals > match.guestGoals ? win : match.hostGoals < match.guestGoals ? loss : draw));
+  write("result", Quick::getLanguage(match.hostGoals > match.guestGoals   ? win
+                                     : match.hostGoals < match.guestGoals ? loss
+                                                                          : draw));
   write("winGold", Quick::getLanguage(winnings, match.winGold));
   write("myResult", Quick::getLanguage(!ownStake(match) ? noStake : match.winGold > 0 ? right : wrong));
   page.child<Node>("isGuess")->visible = match.winGold > 0;
@@ -39,6 +41,7 @@ void stakes::showLastMatch(const Container& page, const LastGuessMatchVO& match)
   for (size_t i = 0; const auto& line : page.child<Container>("rankContainer")->children()) {
     auto rank = i < match.ranks.size() ? match.ranks[i++] : nullptr;
     if (auto field = std::dynamic_pointer_cast<TextField>(line))
-      field->text = rank ? std::to_string(rank->rankNum) + "、" + rank->roleName + ": " + std::to_string(rank->winGold) : "";
+      field->text =
+          rank ? std::to_string(rank->rankNum) + "、" + rank->roleName + ": " + std::to_string(rank->winGold) : "";
   }
 }

@@ -23,13 +23,15 @@ int ownStake(const Match& match) {
 }
 
 void showTeams(const Container& page, int homeTeamId, int guestTeamId);
-void showSide(const Container& page, std::string_view button, std::string_view totalField, int own, int total, bool free);
+void showSide(const Container& page, std::string_view button, std::string_view totalField, int own, int total,
+              bool free);
 
 // `free`: he may still choose any side. Otherwise only that of his stake is enabled.
 template <class Match>
 void showMatch(const Container& page, const Match& match, bool free) {
   showTeams(page, match.homeTeamId, match.guestTeamId);
-  for (const auto& side : sides<Match>) showSide(page, side.button, side.totalField, match.*side.own, match.*side.total, free);
+  for (const auto& side : sides<Match>)
+    showSide(page, side.button, side.totalField, match.*side.own, match.*side.total, free);
 }
 
 void showLastMatch(const Container& page, const LastGuessMatchVO& match);

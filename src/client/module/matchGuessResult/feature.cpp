@@ -8,9 +8,8 @@ namespace {
 struct MatchGuessResultView : BaseView {
   explicit MatchGuessResultView(BaseMediator& mediator)
       : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_guess_result_ui")) {
-    ui()->child<Button>("leave")->on(Event::triggered, scope(), [this](Event&) {
-      the<CurrentMatch>().matchEnd ? Quick::matchEnd() : onClose();
-    });
+    ui()->child<Button>("leave")->on(Event::triggered, scope(),
+                                     [this](Event&) { the<CurrentMatch>().matchEnd ? Quick::matchEnd() : onClose(); });
   }
 };
 }  // namespace

@@ -5,13 +5,15 @@
 namespace {
 // A competition's name and rules. The layout has those of the all-star war; no other one has any yet.
 struct MatchRuleView : BaseView {
-  explicit MatchRuleView(BaseMediator& mediator) : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_match_rule")) {
+  explicit MatchRuleView(BaseMediator& mediator)
+      : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_match_rule")) {
     constexpr int allStars = 1000, notOpenYet = 51048;
     ui()->child<Button>("btn_close")->on(Event::triggered, scope(), [this](Event&) { onClose(); });
     Value type = mediator.openBody()["matchTypeVO"];
     if (type.isNull()) return;
     std::string title = ui()->child<TextField>("window_title")->text = type["name"].toText();
-    if (type["id"].toInt() != allStars) ui()->child<TextField>("rule_text")->text = title + Quick::getLanguage(notOpenYet);
+    if (type["id"].toInt() != allStars)
+      ui()->child<TextField>("rule_text")->text = title + Quick::getLanguage(notOpenYet);
   }
 };
 }  // namespace

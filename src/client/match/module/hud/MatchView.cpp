@@ -165,6 +165,7 @@ void MatchView::onPlaybackStart() {
 void MatchView::onMatchOver() {
   visible = false;
   chat_.hide();
+  questions_.reset();
   layers().layerMatchUI->removeAll(true);
 }
 
