@@ -9,7 +9,7 @@
 #include "model/wire/MatchVideoVO.h"
 #include "model/wire/TeamPointVO.h"
 #include "standin/Answers.h"
-#include "standin/arena/Fixture.h"
+#include "standin/arena/Desk.h"
 
 // A round is eight fixtures, one after the other. It is laid around the moment at which it is first asked for, so that
 // two are over, one is in play and five are open.
@@ -260,6 +260,9 @@ Value watch(const Value& id, Account& account) {
   if (!game.recording)
     game.recording =
         arena::record(account, {leagueType, sideOf(game.home), sideOf(game.away), static_cast<unsigned>(game.id)});
+  arena::Desk& desk = account.get<arena::Desk>();
+  if (desk.state == arena::Desk::none) desk.live = nullptr;
+  desk.video = *game.recording;
   auto video = make<MatchVideoVO>();
   video->matchId = game.recording->id;
   video->matchUrl = game.recording->path;

@@ -10,19 +10,20 @@ struct Guesses {
   std::map<int, Value> byQuestion;  // 1 home, 0 neither, -1 away; null while he hasn't said
 };
 
-arena::Live& watched(Account& account) {
-  auto& live = account.get<arena::Desk>().live;
-  return live ? *live : throw Refusal{"比赛已经结束"};
+arena::Recording watched(Account& account) {
+  const arena::Desk& desk = account.get<arena::Desk>();
+  return desk.live ? arena::Recording{.id = desk.live->id(), .statistics = desk.live->statistics()} : desk.video;
 }
 
 std::map<int, Value>& guessesOf(Account& account) {
   Guesses& guesses = account.get<Guesses>();
-  if (guesses.matchId != watched(account).id()) guesses = {watched(account).id(), {}};
+  if (guesses.matchId != watched(account).id) guesses = {watched(account).id, {}};
   return guesses.byQuestion;
 }
 
 Value ask(const Value& position, Account& account) {
-  const auto statistics = watched(account).statistics();
+  const auto statistics = watched(account).statistics;
+  if (statistics.empty()) throw Refusal{"比赛已经结束"};
   int id = std::clamp<int>(position.toInt(), 0, std::ssize(statistics) - 1);
   guessesOf(account).try_emplace(id);
   const auto& [subject, home, away] = statistics[id];
@@ -39,8 +40,7 @@ std::optional<Value> guess(const Value& said, Account& account) {
 // Rows of [subject, outcome, his guess]
 Value outcomes(const Value&, Account& account) {
   auto rows = make<List>();
-  if (!account.get<arena::Desk>().live) return rows;
-  const auto statistics = watched(account).statistics();
+  const auto statistics = watched(account).statistics;
   for (const auto& [id, guessed] : guessesOf(account)) {
     const auto& [subject, home, away] = statistics[id];
     rows->push_back(Value::list({subject, std::clamp(std::stoi(home) - std::stoi(away), -1, 1), guessed}));

@@ -13,6 +13,7 @@ struct Desk {
   Fixture fixture;              // he plays at home
   std::unique_ptr<Live> live;   // stays after its end, for replays
   std::unique_ptr<Scope> next;  // the room's next step
+  Recording video;              // what he watches while there is no live match
   int64_t lastId = 100;
 
   void enter(State entered);

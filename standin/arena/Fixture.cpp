@@ -49,7 +49,11 @@ Recording record(Account& account, const Fixture& fixture) {
   sim::Package package = match.recording();
   std::string path = packageFolder(account) + package.name;
   account.web().put(path, [setup] { return sim::Match(setup).recording().archive; });
-  return {setup.id, account.web().address() + path, {match.play.score[0], match.play.score[1]}, package.last / 15};
+  return {setup.id,
+          account.web().address() + path,
+          {match.play.score[0], match.play.score[1]},
+          package.last / 15,
+          match.statistics()};
 }
 
 void showRecording(Account& account, const Fixture& fixture) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "standin/arena/Side.h"
+#include "standin/match/Match.h"
 
 // Matches that the account doesn't play itself. The same fixture always has the same course.
 namespace arena {
@@ -20,6 +21,7 @@ struct Recording {
   std::string path;  // of its one package, on the web server: a `MatchVideoVO::matchUrl`
   Score score;
   int seconds = 0;
+  std::vector<sim::Match::Row> statistics;
 };
 Recording record(Account& account, const Fixture& fixture);  // plays it, which takes some 50 ms
 void showRecording(Account& account, const Fixture& fixture);
