@@ -1,6 +1,7 @@
 #include "module/matchGuess/MatchGuessView.h"
 
 #include "base/Number.h"
+#include "layout/LayoutPack.h"
 #include "lineup/fixtureBoards.h"
 #include "load/SoundUtil.h"
 #include "quick/place.h"

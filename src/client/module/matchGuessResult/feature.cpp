@@ -1,5 +1,6 @@
 #include "runtime/Feature.h"
 
+#include "layout/LayoutPack.h"
 #include "model/CurrentMatch.h"
 #include "quick/matchRoad.h"
 

@@ -1,5 +1,6 @@
 #include "runtime/Feature.h"
 
+#include "layout/LayoutPack.h"
 #include "utils/texts.h"
 
 namespace {
