@@ -5,14 +5,13 @@
 #include "match/controllers/MatchSession.h"
 #include "pilot/World.h"
 #include "runtime/Module.h"
-#include "standin/People.h"
-#include "standin/arena/Room.h"
 
 namespace {
-// A recording, so that the stand-in is idle meanwhile. `frame` plays one, from the kick-off to the final whistle.
-void playMatch(World& world, unsigned seed, const std::function<void()>& frame) {
-  arena::showRecording(*world.standIn().playing(),
-                       {1010, arena::sideOf(people()[0]), arena::sideOf(people()[1]), seed});
+// The recording that ships with the game. `frame` plays one of its frames, from the kick-off to the final whistle.
+void playMatch(World& world, const std::function<void()>& frame) {
+  MatchVO recording;
+  recording.matchPath = "assets/match/dll/data/1_1_1_2700.txt";
+  match::MatchSession::onMatchRecord(recording);
   world.until(
       [] {
         auto session = match::MatchSession::current();
@@ -33,7 +32,7 @@ int main(int count, char** arguments) {
 
   double work = 0, frames = 0, afterFirst = 0;
   for (int i = 0; i < matches; i++) {
-    playMatch(world, 1, [&] {
+    playMatch(world, [&] {
       double before = cpuTime();
       world.frame();
       work += cpuTime() - before, frames++;
@@ -46,11 +45,9 @@ int main(int count, char** arguments) {
 
   Engine& engine = world.client().engine;
   engine.openWindow("match");
+  engine.draws = true;
   FrameTimes times;
-  playMatch(world, 1, [&] {
-    engine.draws = true;
-    times.measure([&] { world.frame(); });
-  });
+  playMatch(world, [&] { times.measure([&] { world.frame(); }); });
   times.print("a match");
   times.printAgainstFloor();
 }

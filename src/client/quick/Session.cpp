@@ -1,5 +1,6 @@
 #include "quick/Session.h"
 
+#include "device/Device.h"
 #include "display/Tweens.h"
 #include "load/ResourceManager.h"
 #include "model/AccountData.h"
@@ -24,6 +25,7 @@ void clearMemoryNotUI(int numUi) {
   the<ResourceManager>().disposeDynamic();
   if (numUi >= 0) the<PackCache>().dispose(numUi);
   Quick::logs("...清理缓存资源2: 剩余缓存UI：" + std::to_string(the<PackCache>().size()));
+  device::giveBackFreeMemory();
 }
 
 // A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.

@@ -25,6 +25,8 @@ void giveBackLargeBlocks() {
 #endif
 }
 
+void giveBackFreeMemory() { malloc_trim(0); }
+
 void keepAwake(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void clearClipboard() { copyToClipboard(""); }

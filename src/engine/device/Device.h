@@ -12,6 +12,7 @@ struct Memory {
 Memory memory();
 // Pictures that are on the GPU leave no room behind: the heap would keep it for others as large.
 void giveBackLargeBlocks();
+void giveBackFreeMemory();  // after much has been freed
 
 void keepAwake(bool on);
 
