@@ -6,18 +6,21 @@
 #include "runtime/SceneFrame.h"
 
 FormationMediator::FormationMediator(const Declaration& declaration, Ref<OpenBody> body)
-    : BaseMediator(declaration, std::move(body)) {
-  if (!the<Dynamic>().inMatch) return;
+    : BaseMediator(declaration, std::move(body)),
+      overBoard_(the<Dynamic>().inTactics && !openBody()["animation"].isNull()) {
+  if (!overBoard_) return;
   isCloseAllModuleWhenOpen = frame.isShowScene = frame.isTouched = false;
   isAddMask = true;
 }
 
 Ref<BaseView> FormationMediator::createView() {
-  if (!the<Dynamic>().inMatch) {
+  if (overBoard_) {
+    proxy<FormationProxy>().takeDraft();
+  } else {
     clearMemoryNotUI(0);
     closeSceneMenu();
+    proxy<FormationProxy>().takeRoom();
   }
-  proxy<FormationProxy>().take();
   return make<FormationView>(*this);
 }
 

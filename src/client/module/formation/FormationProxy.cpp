@@ -11,7 +11,12 @@
 
 std::vector<SocketInterest> FormationProxy::listSocketInterests() {
   return {{Cmd::UPDATE_PLAYER, handler<&FormationProxy::onSubstitution>(this)},
-          {Cmd::REFRESH_LICENSING_PLAYER, noted()}};
+          {Cmd::REFRESH_LICENSING_PLAYER, noted()},
+          {Cmd::FAILED, handler<&FormationProxy::onNoAnswer>(this)},
+          {Cmd::SYSTEM_MSG, handler<&FormationProxy::onNoAnswer>(this)},
+          {Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, handler<&FormationProxy::onNoAnswer>(this)},
+          {Cmd::SYSTEM_MSG_YESORNO, handler<&FormationProxy::onNoAnswer>(this)},
+          {Cmd::CMD_COMMAND_REFUSED, handler<&FormationProxy::onNoAnswer>(this)}};
 }
 
 std::vector<NotificationInterest> FormationProxy::listNotificationInterests() {
@@ -19,23 +24,24 @@ std::vector<NotificationInterest> FormationProxy::listNotificationInterests() {
           {NativeEvent::UPDATE_ROOM_PEOPLE, this, &FormationProxy::followRoom}};
 }
 
-void FormationProxy::take() {
-  MatchLineup& edited = *this;
+void FormationProxy::onRegister() {
+  BaseProxy::onRegister();
+  the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) { onNoAnswer(); });
+}
+
+void FormationProxy::takeRoom() {
   sent_.reset();
-  if (the<Dynamic>().inMatch) {
-    edited = the<OwnLineup>().draft();
-    team = nullptr;
-    return;
-  }
   matchData = the<Room>().competeMatchData ? the<Room>().competeMatchData : make<MatchDataVo>();
   team = matchData->matchTeamVO;
-  edited = MatchLineup(team ? *team : MatchTeamVO(), beforeMatch);
+  MatchLineup::operator=({team ? *team : MatchTeamVO(), beforeMatch});
 }
+
+void FormationProxy::takeDraft() { MatchLineup::operator=(the<OwnLineup>().draft()); }
 
 void FormationProxy::followRoom() {
   const auto& room = the<Room>().competeMatchData;
-  if (!matchData || !room || !room->matchTeamVO || (room == matchData && team) || the<Dynamic>().inMatch) return;
-  take();
+  if (!matchData || !room || !room->matchTeamVO || (room == matchData && team)) return;
+  takeRoom();
   Module::SendNotification(ROOM_READ);
 }
 
@@ -71,6 +77,9 @@ void FormationProxy::onSaved(bool accepted) {
   team->benchPlayerVos = sent->benchPlayerIds;
   team->exchangePlayerVos.clear();
 }
+
+// The connection has broken, or a message has come in place of an answer. Left open, a save would pass for made.
+void FormationProxy::onNoAnswer() { the<OwnLineup>().answer(false); }
 
 // [comes on, goes off]
 void FormationProxy::onSubstitution(const Value& pair) {

@@ -15,18 +15,21 @@ class FormationProxy : public BaseProxy, public MatchLineup {
   Ref<MatchDataVo> matchData;  // the room; null while the screen is closed, and in a match
   Ref<MatchTeamVO> team;       // the own side in it; null until the server has sent it
 
-  void take();        // the screen opens
-  void followRoom();  // it stays open; only another room, or the first team of this one, replaces what is edited
+  void takeRoom();
+  void takeDraft();
+  void followRoom();  // only another room, or the first team of this one, replaces what is edited
   void SaveFormation();
   void sendReady();
   void handBack();  // to the board
 
+  void onRegister() override;
   void mediatorClose() override { matchData = nullptr; }
   std::vector<SocketInterest> listSocketInterests() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onSaved(bool accepted);
+  void onNoAnswer();
   void onSubstitution(const Value& pair);
 
   std::optional<MatchLineup> sent_;  // before the match, until it is answered

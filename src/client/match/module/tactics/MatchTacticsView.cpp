@@ -7,6 +7,7 @@
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 
 namespace match {
 namespace {
@@ -63,7 +64,7 @@ MatchTacticsView::MatchTacticsView(BaseMediator& mediator, MatchSession& session
   hear(MatchEvent::FRAME_PLAYED, [this, &session] { moveRadar(session.playback.currFrame()); });
   hear(NativeEvent::UPDATE_MATCHTACTICS_FORMATION, [this] {
     board_.countPower();
-    showTab(true);
+    showTab(board_.attacks || editing_);  // a substitution by the server leaves the tab that he is looking at
   });
   guide("Guide136", [this] { return list_.row(0); });
   guide("Guide138", [this] { return Container::search(ui(), "defendBtn"); });
@@ -86,11 +87,17 @@ void MatchTacticsView::updateLayout() {
 // The panels slide by their pivots, so that their places stay what they are.
 void MatchTacticsView::showByAnimation() {
   BaseView::showByAnimation();
+  editing_ = false;
   for (const auto& [name, corner, from] : boardPanels) {
     Node& panel = *ui()->child<Node>(name);
     panel.pivotX = -from.x, panel.pivotY = -from.y, panel.alpha = 0;
     tween(scope(), panel, 0.8).to(&Node::pivotX, 0).to(&Node::pivotY, 0).to(&Node::alpha, 1);
   }
+}
+
+void MatchTacticsView::release() {
+  BaseView::release();
+  if (editing_) the<ModuleManager>().cancel("FormationModule");
 }
 
 void MatchTacticsView::onTriggered(const std::string& name) {
@@ -101,6 +108,7 @@ void MatchTacticsView::onTriggered(const std::string& name) {
   } else if (name == (board_.attacks ? "defendBtn" : "attackBtn")) {
     showTab(!board_.attacks);
   } else if (name == "formationBtn") {
+    editing_ = true;
     Module::OpenModule("FormationModule", {{"animation", true}});
   } else if (name == "gaoWeiFangShou") {
     highLineMark_->visible = !highLineMark_->visible;

@@ -11,6 +11,7 @@ class MatchTacticsView : public BaseView {
  public:
   MatchTacticsView(BaseMediator& mediator, MatchSession& session);
   void showByAnimation() override;
+  void release() override;
 
  private:
   template <class T>
@@ -35,6 +36,7 @@ class MatchTacticsView : public BaseView {
   const Ref<Container> help_;
   std::vector<Ref<Node>> dots_;  // of the radar, by object
   bool anchored_ = false;
+  bool editing_ = false;  // it has opened the line-up editor, which works on its draft
   Point dragFrom_;
   bool dragged_ = false;
 };

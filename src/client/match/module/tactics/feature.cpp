@@ -3,7 +3,6 @@
 #include "match/module/SessionMediator.h"
 #include "match/module/tactics/MatchTacticsView.h"
 #include "runtime/Module.h"
-#include "runtime/ModuleManager.h"
 #include "stage3d/screenBlack.h"
 
 namespace match {
@@ -15,9 +14,7 @@ struct MatchTacticsMediator : SessionScreen<MatchTacticsView> {
   void onRemove() override {
     bool shown = view() != nullptr;
     SessionScreen::onRemove();
-    if (!shown) return;
-    the<ModuleManager>().cancel("FormationModule");  // it edits the board's draft
-    if (session->scope.ended()) return;
+    if (!shown || session->scope.ended()) return;
     showCameraBlack();
     Module::SendNotification(MatchEvent::SHOW_LAYOUT, true);
   }
