@@ -19,15 +19,17 @@ int64_t idOf(const std::string& name) {
 std::string currency(int item) { return "item" + std::to_string(item); }
 }  // namespace
 
-Account::Account(StandIn& standIn, const std::string& name, bool hasCoach)
-    : name(name), stamina(make<BloodVO>()), standIn_(standIn) {
+Account::Account(StandIn& standIn, const std::string& name, bool isVeteran)
+    : name(name), isVeteran(isVeteran), stamina(make<BloodVO>()), standIn_(standIn) {
   stamina->value = 80;
   stamina->maxValue = 120;
   stamina->outTime = 300;
   items = {{80001, 1}};
-  if (!hasCoach) return;
+  if (!isVeteran) return;
   createCoach(name == "demo" ? "林远航" : name, "1001");
   role->roleLevel = 8;
+  role->warTeamId = 901017;
+  role->playerDeputyXMLId = 10123;
   role->creditPoint = 6'500;
   role->vipLevel = 2;
   role->titleXmlId = 1005;
@@ -47,8 +49,6 @@ void Account::createCoach(const std::string& roleName, const std::string& headIm
   role->roleName = roleName;
   role->headImg = headImg;
   role->roleLevel = 1;
-  role->warTeamId = 901017;
-  role->playerDeputyXMLId = 10123;
   role->titleXmlId = 1000;
   role->tradePoint = 100;
   role->item1000 = 5'000;

@@ -13,9 +13,10 @@ class Web;
 // What the stand-in knows of one who plays. It outlives his connections, and what a request changes in it stays.
 class Account {
  public:
-  Account(StandIn& standIn, const std::string& name, bool hasCoach);
+  Account(StandIn& standIn, const std::string& name, bool isVeteran);
 
   const std::string name;
+  const bool isVeteran;  // he comes with a coach and a past; a beginner earns everything
   Ref<RoleVO> role;  // null while he has no coach
   Ref<BloodVO> stamina;
   std::map<int, int> items;  // in his bag

@@ -6,11 +6,11 @@
 #include "model/table/PlayerBreakUpInfo.h"
 #include "standin/Answers.h"
 
-// His national team, and, once he has come further, two in the reserve and some of the world's best.
+// A veteran has his national team, two in the reserve and some of the world's best.
 Players::Players(Account& account) {
   int level = account.role->roleLevel;
+  if (!account.isVeteran) return;
   addNation(account.role->warTeamId, level);
-  if (level == 1) return;
   for (int id : {10117, 10129}) find(id)->isInStorage = true;
   for (int id : {10224, 10314, 10405, 10513, 10801}) add(id, level);
 }

@@ -26,7 +26,8 @@ StandIn::StandIn(int accountPort, int gamePort)
 }
 
 Account& StandIn::account(const std::string& name) {
-  return accounts_.try_emplace(name, *this, name, !name.starts_with("new")).first->second;
+  bool isVeteran = everybodyBegins ? name == "demo" : !name.starts_with("new");
+  return accounts_.try_emplace(name, *this, name, isVeteran).first->second;
 }
 
 Account* StandIn::playing() const {

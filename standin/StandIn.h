@@ -18,6 +18,7 @@ class StandIn {
   explicit StandIn(int accountPort = 0, int gamePort = 0);
 
   Web web;
+  bool everybodyBegins = false;  // all names but "demo" are new
 
   int accountPort() const { return accountServer_.port(); }
   int gamePort(int server = 0) const { return gameServers_[server].port(); }

@@ -11,7 +11,7 @@ Tasks::Tasks(Account& account) {
     auto task = all.emplace_back(make<DailyQuestDTO>());
     int place = count[row->type]++;
     task->xmlId = row->id;
-    if (account.role->roleLevel == 1) continue;
+    if (!account.isVeteran) continue;
     if (place == 0) task->currState = DailyQuestDTO::done;
     if (place == 2 && row->type != plot) task->currState = DailyQuestDTO::rewarded;
     bool complete = task->currState != DailyQuestDTO::underWay;

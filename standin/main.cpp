@@ -20,6 +20,7 @@ int main(int count, char** arguments) {
     settings.readArguments(count, arguments);
     Quick::openTables(ZipArchive(files::read("assets/datas/datas.dat")));
     StandIn standIn(settings.port, settings.gamePort ? settings.gamePort : settings.port + 1);
+    standIn.everybodyBegins = true;
     standIn.account("demo");
     standIn.web.serve(files::absolute("web"));  // updates
     standIn.onUnanswered = [](const StandIn::Sent& sent) { std::printf("nothing answers %d yet\n", sent.command); };

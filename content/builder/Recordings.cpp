@@ -11,10 +11,13 @@ struct Recording {
   int id, frames;
   int home, away;  // rows of "teamInfo"
   std::array<int, 2> score;
+  bool isComeback = false;  // all goals against fall in the first half, all of the home team in the second
+  unsigned seed = 1;        // where the search for such a match begins
 };
 constexpr Recording recordings[] = {
     {1, 2700, 901017, 901001, {3, 1}},    // what the developer's match tool offers
-    {1010, 900, 901017, 901002, {2, 0}},  // the tutorial's
+    {1010, 900, 901017, 901002, {2, 0}},  // a short one
+    {1010, 1800, 901017, 901002, {4, 3}, true, 1},  // the tutorial's
 };
 
 // The best of those who play in the line that a formation's slot belongs to.
@@ -73,6 +76,23 @@ sim::Team recordedTeam(const std::filesystem::path& tables, int id, bool home) {
     team.skills.push_back({number("id"), 1, number("useMoralePerAction")});
   return team;
 }
+
+// Each side is far the better one for a half.
+void turnTables(sim::Play& play) {
+  play.boost(1, 4, 4, play.setup.frames / 2);
+  play.boost(0, 2, 2, play.setup.frames);
+}
+
+bool fits(const Recording& recording, const sim::Setup& setup) {
+  sim::Play play(setup);
+  if (recording.isComeback) {
+    turnTables(play);
+    play.playUntil(setup.frames / 2);
+    if (play.score != std::array{0, recording.score[1]}) return false;
+  }
+  play.playUntil(sim::Match::all);
+  return play.score == recording.score;
+}
 }  // namespace
 
 void addRecordings(Output& output, const std::filesystem::path& content) {
@@ -89,9 +109,15 @@ void addRecordings(Output& output, const std::filesystem::path& content) {
       sim::Setup setup{
           .id = recording.id,
           .teams = {recordedTeam(tables, recording.home, true), recordedTeam(tables, recording.away, false)},
+          .seed = recording.seed,
           .frames = recording.frames};
-      setup.seed = sim::findSeed(setup, [&](const sim::Play& play) { return play.score == recording.score; });
-      std::string archive = sim::Match(setup).next(sim::Match::all).archive;
+      constexpr unsigned mostTries = 5000;
+      while (!fits(recording, setup))
+        if (++setup.seed == recording.seed + mostTries) throw std::runtime_error("no seed gives such a match");
+      fprintf(stderr, "SEED %u\n", setup.seed);
+      sim::Match match(setup);
+      if (recording.isComeback) turnTables(match.play);
+      std::string archive = match.next(sim::Match::all).archive;
       return Bytes(archive.begin(), archive.end());
     });
   }

@@ -24,7 +24,7 @@ struct Season {
 
   explicit Season(Account& account) {
     record->eloPoint = 1000;
-    if (account.role->roleLevel == 1) return;
+    if (!account.isVeteran) return;
     record->eloPoint = 1200;
     record->win = 14, record->draw = 5, record->lose = 6;
     record->maxWinCount = 5, record->currWinCount = 2;

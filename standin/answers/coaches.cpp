@@ -14,8 +14,8 @@ struct Coaches {
   explicit Coaches(Account& account) {
     int level = account.role->roleLevel;
     main->freeValue = 2 * level;
-    if (level > 1) main->addForward = main->addMidfield = main->addBack = main->addGoal = level / 2;
-    size_t owned = level == 1 ? 3 : 5;
+    if (account.isVeteran) main->addForward = main->addMidfield = main->addBack = main->addGoal = level / 2;
+    size_t owned = account.isVeteran ? 5 : 3;
     for (const auto& row : rows<TrainerInfo>()) {
       if (trainers.size() == owned) break;
       add(row->id)->level = std::max(1, level - row->needLevel);

@@ -7,6 +7,7 @@
 #include "model/table/DiamondBuyingInfo.h"
 #include "model/table/ItemVO.h"
 #include "model/table/JoinConditionLibInfo.h"
+#include "model/table/LevelInfoItemCfg.h"
 #include "model/table/MatchTypeVO.h"
 #include "model/table/PveTeamInfo.h"
 #include "model/table/RewardLibInfo.h"
@@ -14,6 +15,7 @@
 #include "model/wire/PveSweepVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Progress.h"
 #include "standin/Tasks.h"
 #include "standin/arena/Reward.h"
 
@@ -45,7 +47,7 @@ struct Career {
 
   // Unless he has just begun, he has won the first league and is on his way through the second.
   explicit Career(Account& account) {
-    if (account.role->roleLevel == 1) return;
+    if (!account.isVeteran) return;
     size_t beaten = 0;
     for (int stars : {3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 3, 2, 3, 1})
       normal.stars[rows<PveTeamInfo>().at(beaten++)->id] = stars;
@@ -103,11 +105,19 @@ arena::Prize::Items dropsOf(const PveTeamInfo& team, const Account& account) {
   return drops;
 }
 
+// A beginner's first win opens training and recruitment, and pays for his first recruit.
+void promote(Account& account, arena::Prize& prize) {
+  constexpr int level = 6, anyRecruitCard = 50100;
+  prize.experience = LevelInfoXml::getCfgByLevel(level)->exp - static_cast<int>(account.role->creditPoint);
+  prize.items.emplace_back(anyRecruitCard, 2);
+}
+
 void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::Result& result) {
   if (!result.won()) return arena::reward(account, result, {.experience = 10});
   arena::Prize prize{.experience = 40 + 20 * team.type, .items = {winnings(road)}, .cards = dropsOf(team, account)};
   prize.cards.resize(4, winnings(road));
   if (!road.stars[team.id]) prize.items.push_back(rewardOf(team.onceAward));
+  if (!road.stars[team.id] && account.role->roleLevel == 1) promote(account, prize);
   road.stars[team.id] = std::max(road.stars[team.id], result.stars());
   Tasks& tasks = account.get<Tasks>();
   tasks.advance(road.type == bossRoad ? Tasks::beatElite : Tasks::beat, team.id);
@@ -120,7 +130,9 @@ Value challenge(const Value& id, Account& account) {
   auto team = enter(account, road, id.toInt(), 1);
   arena::Side opponent = arena::sideOf(*team);
   if (road.type == bossRoad) opponent.power += opponent.power / 2;
-  arena::open(account, {.type = road.type, .opponent = opponent, .onEnd = [&account, &road, team](const auto& result) {
+  bool isLesson = account.get<Progress>().isLearning();
+  if (isLesson) opponent.power /= 2;
+  arena::open(account, {.type = road.type, .opponent = opponent, .isLesson = isLesson, .onEnd = [&account, &road, team](const auto& result) {
                           settle(account, road, *team, result);
                         }});
   return true;

@@ -65,7 +65,7 @@ struct Season {
   explicit Season(Account& account) {
     for (int daysAgo = 5; daysAgo > 0; daysAgo--) {
       addRound(epochNow() - daysAgo * day);
-      if (daysAgo <= 2 && account.role->roleLevel > 1) addOldBet(daysAgo == 2);
+      if (daysAgo <= 2 && account.isVeteran) addOldBet(daysAgo == 2);
     }
   }
 

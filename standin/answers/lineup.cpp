@@ -8,6 +8,7 @@
 #include "model/wire/RoleBackUpVO.h"
 #include "standin/Answers.h"
 #include "standin/Players.h"
+#include "standin/Progress.h"
 
 namespace answers::lineup {
 bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
@@ -39,15 +40,29 @@ void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) 
   for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
 }
 
+// The tutorial has him bring a forward of quality 4 on for the last one on the pitch.
+void leaveRoomToImprove(Lineup& lineup, Account& account) {
+  for (const auto& owned : account.get<Players>().ofTeam(account.role->warTeamId)) {
+    auto player = PlayerStatic::getPlayerById(owned->xmlPlayerId);
+    if (player->position != PlayerVO::POSITION_FORWARD || has(lineup.starters, player->id) || has(lineup.bench, player->id))
+      continue;
+    if (player->quality == 3) lineup.starters.back() = player->id;
+    if (player->quality == 4) lineup.bench.front() = player->id;
+  }
+}
+
 // Of the nation that he manages now; a new one begins with its best.
 Lineup& lineupOf(Account& account) {
   struct Lineups {
     std::map<int, Lineup> ofNation;
-    explicit Lineups(Account& account) : ofNation{{account.role->warTeamId, {}}} {}
+    explicit Lineups(Account& account) {
+      if (account.isVeteran) ofNation[account.role->warTeamId] = {};
+    }
   };
   auto [entry, isNew] = account.get<Lineups>().ofNation.try_emplace(account.role->warTeamId);
   Lineup& lineup = entry->second;
   if (isNew) choosePlayers(lineup, lineup.formation, lineup.stance, account);
+  if (isNew && account.get<Progress>().isLearning()) leaveRoomToImprove(lineup, account);
   return lineup;
 }
 

@@ -5,6 +5,7 @@
 #include "model/wire/MatchBasisInfoVO.h"
 #include "model/wire/RoleDTO.h"
 #include "standin/Answers.h"
+#include "standin/Progress.h"
 
 namespace answers::login {
 const Value none = Value::list({});
@@ -16,13 +17,13 @@ Value loginData(const Value&, Account& account) {
   if (Value swept = Answers::now(Cmd::PVE_SWEEP_RESULT, account, none); swept.size())
     account.push(Cmd::PVE_SWEEP_RESULT, swept);
   Answers::now(Cmd::CUP_MID_WAR_GET_DATA, account, {});                      // leads him back into a cup under way
-  int lastStep = Answers::now(Cmd::GET_MY_NEWGUIDE, account, 1145).toInt();  // 1145 ends the tutorial's first group
+  const Progress& tutorial = account.get<Progress>();
   return Value::list({
       account.role,
       Answers::now(Cmd::CMD_LOAD_MATCH_BASIS_STATE, account, make<MatchBasisInfoVO>()),
       account.stamina,
-      lastStep,
-      lastStep < 1145 ? none : Value::list({1}),
+      tutorial.lastStep,
+      listOf(std::vector(tutorial.finishedGroups.begin(), tutorial.finishedGroups.end())),
       Answers::now(Cmd::GET_MAIN_COACH, account, {}),
       Answers::now(Cmd::GET_MY_TRAINER_LIST, account, none),
       Answers::now(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, account, none),

@@ -1,6 +1,7 @@
 #include "model/Cmd.h"
 #include "standin/Answers.h"
 #include "standin/answers/phrases.h"
+#include "standin/Progress.h"
 #include "standin/arena/Desk.h"
 
 // What is asked during a match; arena/ has the rooms and the rewards.
@@ -66,6 +67,19 @@ std::optional<Value> talk(const Value& phraseId, const Value& words, Account& ac
   return std::nullopt;
 }
 
+// [skill, frame]. The tutorial's scripted match runs on the client alone, and its skill is free.
+Value useSkill(const Value& asked, Account& account) {
+  if (liveOf(account) || !account.get<Progress>().isLearning())
+    return coached(account).useSkill(0, asked[0].toInt(), asked[1].toInt());
+  auto used = make<MatchExtraDataVO>();
+  used->isSuccess = true;
+  used->id = asked[0].toInt();
+  used->frameIndex = asked[1].toInt();
+  used->roleId = account.role->id;
+  used->msg = account.role->roleName;
+  return used;
+}
+
 const Answers answers{
     {Cmd::RESOURCE_LOADED, loaded},
     {Cmd::MATCH_MIDWAY, join},
@@ -73,10 +87,7 @@ const Answers answers{
     {Cmd::MATCH_LOST_MATCH_REC, lostPackage},
     {Cmd::SKIP_MATCH, leave},
     {Cmd::MATCH_CANCEL_FRAME, skipCelebration},
-    {Cmd::USE_MATCH_SKILL,
-     [](const Value& asked, Account& account) {
-       return coached(account).useSkill(0, asked[0].toInt(), asked[1].toInt());
-     }},
+    {Cmd::USE_MATCH_SKILL, useSkill},
     {Cmd::MATCH_INCITE,
      [](const Value& frame, Account& account) { return coached(account).allOutAttack(frame.toInt()); }},
     {Cmd::MATCH_ZHUWEI, cheer},

@@ -15,6 +15,10 @@ Value take(const Value& asked, Account& account) {
   if (!team || team->type != 2) throw Refusal{"没有这支国家队"};
   account.get<Players>().addNation(team->id, account.role->roleLevel);
   account.set("warTeamId", team->id);
+  if (!account.role->playerDeputyXMLId) {
+    auto quality = [](const auto& player) { return player->quality; };
+    account.set("playerDeputyXMLId", std::ranges::max(rowsBy<&PlayerVO::nationMatchID>(team->id), {}, quality)->id);
+  }
   return team->id;
 }
 

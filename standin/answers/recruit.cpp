@@ -20,7 +20,7 @@ struct Scouting {
     search->searchPoint = 120;
     search->talkPositionNum = 3;
     search->nextDiamondSNeed = price(account);
-    if (account.role->roleLevel > 1) find(normal, account);
+    if (account.isVeteran) find(normal, account);
   }
 
   int price(Account& account) const {

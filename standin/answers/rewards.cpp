@@ -15,7 +15,7 @@ struct Day {
   bool claimed[chests] = {};
 
   explicit Day(Account& account) {
-    if (account.role->roleLevel == 1) return;
+    if (!account.isVeteran) return;
     rounds = 2;
     claimed[0] = true;
   }

@@ -27,7 +27,7 @@ struct SignIn {
   int loginDays = 1;
 
   explicit SignIn(Account& account) {
-    if (account.role->roleLevel == 1) return;
+    if (!account.isVeteran) return;
     signedDays = 4;
     gifts = {1, 2};
     loginDays = 3;

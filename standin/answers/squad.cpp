@@ -92,7 +92,7 @@ const Answers answers{
     {Cmd::GET_PLAYER_SKILL_LIST, skills},
     {Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST,
      [](const Value&, Account& account) {
-       return account.role->roleLevel > 1 ? Value::list({1, 4}) : Value::list({});
+       return account.isVeteran ? Value::list({1, 4}) : Value::list({});
      }},
     {Cmd::GET_DISMISSAL_PLAYER_RETURN, preview},
     {Cmd::GET_STORE_PLAYER_RETURN, preview},

@@ -40,7 +40,7 @@ struct Market {
 
 Market::Market(Account& account) : account(account), me(account.role->id) {
   restock();
-  if (account.role->roleLevel == 1) return;  // he has never been here
+  if (!account.isVeteran) return;  // he has never been here
   open(me, 50033, 2, 180, 400, 5 * hour);
   take(*all.back(), somebody(), 220);
   open(me, 60034, 5, 400, 0, 0)->tradeState = 1;

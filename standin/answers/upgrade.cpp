@@ -19,7 +19,7 @@ struct Training {
   int forDiamonds = 0;  // today
 
   explicit Training(Account& account) {
-    ground->groundLevel = account.role->roleLevel > 1 ? 2 : 1;
+    ground->groundLevel = account.isVeteran ? 2 : 1;
     ground->positionNum = 4;
   }
 };

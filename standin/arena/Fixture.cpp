@@ -20,6 +20,11 @@ sim::Setup setupOf(Account& account, const Fixture& fixture) {
                    .knockout = fixture.knockout};
   constexpr int weathers[] = {1, 1, 1, 1, 1, 2, 2, 3, 4, 5};
   setup.weather = wishes.weather ? wishes.weather : wishes.seed ? 1 : weathers[setup.seed % std::size(weathers)];
+  if (fixture.isLesson) {
+    setup.frames = 750;
+    setup.weather = 1;
+    setup.seed = sim::findSeed(setup, [](const sim::Play& play) { return play.score == std::array{2, 0}; });
+  }
   if (wishes.result.empty() && !wishes.with) return setup;
   setup.seed = sim::findSeed(setup, [&](const sim::Play& play) {
     auto [home, away] = play.score;

@@ -6,6 +6,7 @@
 #include "model/wire/MatchBasisInfoVO.h"
 #include "model/wire/MatchDataVo.h"
 #include "standin/Answers.h"
+#include "standin/Progress.h"
 #include "standin/arena/Desk.h"
 
 namespace arena {
@@ -100,6 +101,7 @@ Value saveLineup(const Value& asked, Account& account) {
   Desk& desk = account.get<Desk>();
   auto saved = asked.record<MatchTeamVO>();
   if (saved && desk.state == Desk::playing) return !desk.live->isViewer() && desk.live->change(*saved);
+  if (desk.state == Desk::none) return account.get<Progress>().isLearning();  // the scripted match has no room
   if (!saved || desk.state != Desk::lineup || !takeLineup(desk.fixture.home, *saved)) return false;
   account.push(Cmd::SAVE_MATCH_DATA, Value::list({desk.fixture.type, Value::list({1, true}), Value::list({2, true})}));
   return true;
@@ -148,7 +150,7 @@ void open(Account& account, Room room) {
   bool isCup = !type || std::ranges::count(std::array{8, 9, 16}, type->type);
   desk.live.reset();
   desk.fixture = {room.type, room.own ? *room.own : sideOf(account), room.opponent,
-                  static_cast<unsigned>(account.random() * 1e9), room.knockout || isCup};
+                  static_cast<unsigned>(account.random() * 1e9), room.knockout || isCup, room.isLesson};
   desk.fixture.home.team->roleId = account.role->id;
   desk.fixture.home.team->matchType = desk.fixture.away.team->matchType = room.type;
   desk.room = std::move(room);

@@ -34,6 +34,7 @@ struct Room {
   double searchMs = 4000;
   std::optional<Side> own;  // in place of his standing line-up; its `playerFormation` has the players dealt first
   bool knockout = false;    // cups and the world cup are so by themselves
+  bool isLesson = false;    // see `Fixture`
   std::function<void()> onPaired;  // the opponent has come
   std::function<void(const Result&)> onEnd;
 };

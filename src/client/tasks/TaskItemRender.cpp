@@ -15,6 +15,13 @@ TaskItemRender::TaskItemRender(Ref<LayoutPack> pack)
   row_->child<TextField>("title")->shrink = true;
 }
 
+Ref<Node> TaskItemRender::buttonOf(ListWidget& list, int taskId) {
+  for (const auto& row : list.itemRenders())
+    if (auto task = row->data.record<DailyQuestDTO>(); task && (!taskId || task->xmlId == taskId))
+      return search(row, "getRewardBtn");
+  return nullptr;
+}
+
 void TaskItemRender::setData(const Value& item) {
   ListRow::setData(item);
   auto task = item.record<DailyQuestDTO>();

@@ -1,4 +1,5 @@
 #pragma once
+#include "widget/ListWidget.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "model/table/AchievementVO.h"
@@ -9,6 +10,8 @@
 class TaskItemRender : public ListRow {
  public:
   explicit TaskItemRender(Ref<LayoutPack> pack);
+  // Of that task's row, if the list has built it; 0: of the first row.
+  static Ref<Node> buttonOf(ListWidget& list, int taskId = 0);
   void setData(const Value& item) override;
 
  private:

@@ -7,15 +7,22 @@
 #include "runtime/Layers.h"
 
 namespace {
+bool isDisabled(Node& node) {
+  auto button = dynamic_cast<Button*>(&node);
+  return button && !button->enabled();
+}
+
 class Follower {
  public:
   explicit Follower(Scene& scene) : world_(scene.world()), hand_(scene.hand()) {}
 
   void act() {
     if (!layers().layerRoot->touchable || !Engine::current().stage->touchable) return;
+    double idleMs = now() - std::exchange(idleSince_, now());
     if (auto finger = find::byName("guideFinger")) return obey(*finger);
     if (find::byName("guideSpeech")) return tap({10, 10});
-    closeDialog();
+    idleSince_ -= idleMs;
+    if (idleMs > 2000) doTheObvious();
   }
 
  private:
@@ -26,14 +33,16 @@ class Follower {
     to ? hand_.touch(find::middle(*from), find::middle(*to), 400) : tap(finger.toStage({}));
   }
 
-  // Nobody needs a finger to answer a dialog.
-  void closeDialog() {
-    for (const char* name : {"layerTip/btnOk", "layerTip/closeBtn", "layerTip/maskbg", "layerSystem/maskbg"})
-      if (auto button = find::byName(name); button && find::reachable(*button)) return tap(find::middle(*button));
+  // Nobody needs a finger to close a dialog, to turn his last cards, or to see a match through that a login led back to.
+  void doTheObvious() {
+    for (const char* name : {"layerTip/closeBtn", "layerTip/maskbg", "layerSystem/maskbg", "FormationView/readyBtn", "overBtn",
+                             "RewardView/btnLeave", "btnCard1", "btnCard2", "btnCard3"})
+      if (auto button = find::byName(name); button && find::reachable(*button) && !isDisabled(*button)) return tap(find::middle(*button));
   }
 
   World& world_;
   Hand& hand_;
+  double idleSince_ = now();
 };
 
 void follow(Scene& scene, Arguments& arguments) {

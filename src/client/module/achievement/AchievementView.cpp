@@ -2,6 +2,7 @@
 
 #include "layout/LayoutPack.h"
 #include "quick/ShowAlertMessage.h"
+#include "quick/guide.h"
 #include "runtime/BaseMediator.h"
 #include "tasks/TaskItemRender.h"
 #include "tasks/TasksFind.h"
@@ -9,6 +10,7 @@
 
 namespace {
 constexpr int completeAllText = 3025;
+constexpr int tutorialTask = 19998, tutorialOpponent = 1000, stepWithoutTask = 1066;
 
 bool canClaim(const DailyQuestDTO::List& tasks) {
   return std::any_of(tasks.begin(), tasks.end(),
@@ -28,6 +30,13 @@ AchievementView::AchievementView(BaseMediator& mediator)
   tabChangeHandler(*tabButtons[tab > 0 && tab < AchievementProxy::kinds ? tab : achievements]);
   hear(AchievementProxy::GET_ACHIEVEMENT_MODULE_DATA_OK, &AchievementView::fill);
   hear(AchievementProxy::REFRESH_DAILY_QUEST_OK, &AchievementView::fill);
+  guide("Guide1058", [] { return true; });
+  guide("Guide1059", [this, patience = TimerId()]() mutable {
+    if (!patience) patience = timers().after(3000, scope(), [] { Quick::runGuide(stepWithoutTask); });
+    auto button = TaskItemRender::buttonOf(*list_, tutorialTask);
+    if ((guidesToMatch_ = button != nullptr)) timers().cancel(patience);
+    return button;
+  });
 }
 
 AchievementProxy& AchievementView::proxy() const { return mediator()->proxy<AchievementProxy>(); }
@@ -55,7 +64,7 @@ void AchievementView::onTriggered(const Node& button) {
   if (task->currState == DailyQuestDTO::done)
     proxy().getDailyQuestReward(task->xmlId);
   else
-    TasksFind::GoTo(task->xmlId);
+    TasksFind::GoTo(task->xmlId, guidesToMatch_ && task->xmlId == tutorialTask ? tutorialOpponent : 0);
 }
 
 void AchievementView::refresh() {

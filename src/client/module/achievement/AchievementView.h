@@ -16,5 +16,6 @@ class AchievementView : public BaseView {
   AchievementProxy& proxy() const;
 
   const Ref<WidgetList> list_;
+  bool guidesToMatch_ = false;  // the tutorial has pointed at its task
   int kind_ = 0;  // that the list shows
 };

@@ -64,6 +64,8 @@ CoachView::CoachView(BaseMediator& mediator)
   if (mediator.proxy()->isReady) fill();
   hear(CoachProxy::INIT_DATA, &CoachView::fill);
   hear(CoachProxy::COACH_ITEM_CHANGE, &CoachView::update);
+  guide("Guide152", [this] { return workingCards_.size() > 1 ? workingCards_[1] : nullptr; });
+  guide("Guide154", [this] { return detail_->visible ? search(detail_, "closeBtn") : nullptr; });
 }
 
 void CoachView::release() {

@@ -2,6 +2,7 @@
 
 #include "layout/LayoutPack.h"
 #include "quick/Alert.h"
+#include "quick/guide.h"
 #include "runtime/BaseMediator.h"
 #include "tasks/TaskItemRender.h"
 #include "tasks/TasksFind.h"
@@ -27,6 +28,49 @@ DailyTasksView::DailyTasksView(BaseMediator& mediator)
     chestsAt_.push_back(day_->child<Button>("btnLiBao" + std::to_string(number))->x);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   hear(DailyTasksProxy::FAST_END_DAILYQUEST_OK, &DailyTasksView::fill);
+  addGuideHooks();
+}
+
+// A task that lies in the way of the one that the tutorial wants is claimed on a detour.
+void DailyTasksView::addGuideHooks() {
+  constexpr int detour = 3001, thirdMatchStep = 1077;
+  struct Detour {
+    int task = 0, step = 0;
+    std::unique_ptr<Scope> armed;
+  };
+  auto from = make<Detour>();
+  WidgetList& plot = *lists_[DailyTasksProxy::plot];
+  guide("Guide1057", [] { return true; });
+  guide("Guide1058", [&plot] { return TaskItemRender::buttonOf(plot, 30801); });
+  guide("Guide1075", [&plot, from]() -> GuideAnswer {
+    if (auto wanted = TaskItemRender::buttonOf(plot, 30602)) return wanted;
+    auto first = TaskItemRender::buttonOf(plot);
+    auto task = first ? first->data.record<DailyQuestDTO>() : nullptr;
+    if (!task || task->currState != DailyQuestDTO::done) return false;
+    from->task = task->xmlId;
+    from->step = Quick::guideID();
+    Quick::runGuide(detour);
+    return false;
+  });
+  guide("Guide3001", [&plot, from] {
+    auto first = TaskItemRender::buttonOf(plot);
+    from->armed = std::make_unique<Scope>();
+    if (first)
+      first->on(Event::triggered, *from->armed, [&armed = *from->armed](Event&) {
+        armed.end();
+        Quick::restoreStateAndNext();
+        Module::EnabledRootFalseWithTime(1000);
+      });
+    return first;
+  });
+  guide("GuideFinish3001", [&plot, from] {
+    bool hasRows = !plot.itemRenders().empty();
+    if (hasRows ? TaskItemRender::buttonOf(plot, from->task) != nullptr : !Module::IsOpenModule("CoachMatchModule"))
+      return false;
+    Module::EnabledRootFalseWithTime(1000);
+    Quick::runGuide(from->step + (!hasRows && from->step == thirdMatchStep));
+    return false;
+  });
 }
 
 DailyTasksProxy& DailyTasksView::proxy() const { return mediator()->proxy<DailyTasksProxy>(); }

@@ -14,6 +14,7 @@ class DailyTasksView : public BaseView {
   void showChest(int number);
   void onTriggered(const Node& button);
   void completeAll();
+  void addGuideHooks();
   DailyTasksProxy& proxy() const;
 
   const Ref<Container> day_;

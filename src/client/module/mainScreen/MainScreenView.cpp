@@ -34,6 +34,7 @@ MainScreenView::MainScreenView(BaseMediator& mediator)
     if (std::dynamic_pointer_cast<Button>(part)) part->x *= screen().mCurrentWidth / screen().cStageWidth;
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   update();
+  addGuideHooks();
 }
 
 void MainScreenView::update() {

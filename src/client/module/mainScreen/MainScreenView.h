@@ -14,8 +14,12 @@ class MainScreenView : public BaseView {
  private:
   void updateLayout() override;
   void onTriggered(const std::string& name);
+  void addGuideHooks();
+  Ref<Node> showBuilding(const std::string& name, double mapX);  // null until the map has slid there
 
   const Ref<Container> top_, bottom_, gifts_;
   const Point giftsAt_, bottomAt_;
   Ref<WidgetList> icons_;
+  std::unique_ptr<Scope> sliding_;  // no touch is taken meanwhile
+  bool slid_ = false;
 };

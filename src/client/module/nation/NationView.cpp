@@ -27,6 +27,7 @@ class NationItemRender : public ListRow {
     PhotoUtil::setEmblem(*card, team->emblem);
     bool own = team->id == Quick::roleVO()->warTeamId;
     auto take = sprite_->child<Button>("btn");
+    take->touchable = sprite_->child<Button>("card")->touchable = true;  // the tutorial may have locked this row
     take->setText(own ? "执教中" : "执  教");
     take->setEnabled(!own);
   }
@@ -48,6 +49,37 @@ NationView::NationView(BaseMediator& mediator)
   list_->setDataProvider(collect(teams));
   list_->setHorizontalScrollPosition(proxy_.scrollPosition);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  addGuideHooks();
+}
+
+Ref<Node> NationView::buttonOf(size_t row, const char* name) {
+  auto rows = list_->itemRenders();
+  return row < rows.size() ? search(rows[row], name) : nullptr;
+}
+
+void NationView::addGuideHooks() {
+  constexpr double scrolledEnough = 200;
+  auto locked = [](Ref<Node> button) {
+    if (button) button->touchable = false;
+    return button;
+  };
+  auto lockRows = [this](bool lock) {
+    for (size_t row = 0; buttonOf(row, "card"); row++)
+      buttonOf(row, "card")->touchable = buttonOf(row, "btn")->touchable = !lock;
+  };
+  guide("Guide119", [=, this] { return proxy_.isReady ? locked(buttonOf(0, "card")) : nullptr; });
+  guide("Guide120", [=, this] {
+    lockRows(true);
+    return buttonOf(0, "card") ? list_ : nullptr;
+  });
+  guide("GuideFinish120", [=, this] {
+    bool done = list_->horizontalScrollPosition() > scrolledEnough;
+    lockRows(!done);
+    return done;
+  });
+  guide("Guide121", [=, this] { return locked(buttonOf(1, "btn")); });
+  guide("Guide2002", [] { return true; });
+  guide("GuideFinish20", [] { return Quick::roleVO()->warTeamId != 0; });
 }
 
 void NationView::release() {

@@ -11,6 +11,8 @@ class NationView : public BaseView {
 
  private:
   void onTriggered(const std::string& button);
+  void addGuideHooks();
+  Ref<Node> buttonOf(size_t row, const char* name);  // of the rows in view
 
   NationProxy& proxy_;
   const Ref<WidgetList> list_;

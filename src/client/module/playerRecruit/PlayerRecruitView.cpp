@@ -37,19 +37,6 @@ int lightOf(int quality) {
   return lights[std::clamp(quality, 0, 7)];
 }
 
-// The tutorial lifts a card out of its place, which then doesn't hear the tap.
-void openWhenLifted(Container& card, Container& place) {
-  Triggered::on(card);
-  auto lifted = make<bool>(false);
-  card.on(Triggered::mouseDown, card.scope(), [&card, &place, lifted](Event&) { *lifted = card.parent() != &place; });
-  card.on(Event::triggered, card.scope(), [&card, &place, lifted](Event& event) {
-    if (event.target.get() != &card) return;
-    if (!*lifted) return event.stop();
-    place.add(card.shared_from_this())->place(0, 0);
-    card.scale(1);
-    card.child<Node>("menu")->visible = true;
-  });
-}
 
 Ref<Node> okOf(const std::weak_ptr<Container>& dialog) {
   auto open = dialog.lock();
@@ -81,7 +68,7 @@ void PlayerRecruitView::addGuideHooks() {
     refreshed_ = false;
     return okOf(searchDialog_);
   });
-  guide("Guide166", [this] { return refreshed_ && cards_[0]->visible ? firstCard() : nullptr; });
+  guide("Guide166", [this] { return refreshed_ && firstCard() ? cards_[0] : nullptr; });
   guide("Guide168", [this] { return firstCard() ? search(firstCard(), "recruitBtn") : nullptr; });
   guide("Guide169", [this] { return okOf(recruitDialog_); });
   guide("Guide171", [] {
@@ -130,7 +117,6 @@ void PlayerRecruitView::fillCards() {
     auto render = cards_[i]->add(mediator()->layoutPack()->createSprite("spr_search_result_render"));
     PhotoUtil::getPlayerHalfBodyPhoto(player, render->child<Container>("card"));
     render->child<Node>("menu")->visible = false;
-    openWhenLifted(*render, *cards_[i]);
   }
 }
 

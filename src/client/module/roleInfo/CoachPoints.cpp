@@ -37,6 +37,7 @@ CoachPoints::CoachPoints(const Container& page, RoleInfoProxy& proxy)
 
 void CoachPoints::show(const MainCoachVO& coach, bool counted) {
   coach_ = coach;
+  shown_ = true;
   counting_ = nullptr;
   if (!counted) return draw();
   counting_ = std::make_unique<Scope>();

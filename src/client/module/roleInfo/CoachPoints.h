@@ -10,6 +10,7 @@ class CoachPoints {
 
   int most = 0;                                       // that a line can take
   void show(const MainCoachVO& coach, bool counted);  // counted: up from 0
+  bool areSpent() const { return shown_ && coach_.freeValue <= 0; }
 
  private:
   struct Line {
@@ -27,6 +28,7 @@ class CoachPoints {
   MainCoachVO coach_;  // with what the finger has just added
   const Ref<TextField> freeValue_;
   std::array<Line, 4> lines_;
+  bool shown_ = false;
   Point bar_;  // the size of a full one
   std::unique_ptr<Scope> counting_;
   Scope scope_;

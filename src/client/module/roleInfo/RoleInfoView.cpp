@@ -34,6 +34,8 @@ RoleInfoView::RoleInfoView(BaseMediator& mediator)
   hear(RoleInfoProxy::MAIN_COACH, &RoleInfoView::countPoints);
   hear(RoleInfoProxy::POINTS_USED, &RoleInfoView::showPoints);
   hear(NativeEvent::LINEUP_READ, &RoleInfoView::updateTeamStrength);
+  guide("Guide1064", [this] { return search(manager_, "addForwardBtn"); });
+  guide("GuideFinish1064", [this] { return points_.areSpent(); });
 }
 
 void RoleInfoView::openView() {

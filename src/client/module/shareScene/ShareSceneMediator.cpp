@@ -29,6 +29,8 @@ void ShareSceneMediator::hideScene() { scene().setShown(false); }
 void ShareSceneMediator::showAnimation() { scene().slideIn(); }
 void ShareSceneMediator::hideAnimation() { scene().slideOut(); }
 void ShareSceneMediator::closeMenu() { scene().closeMenu(); }
+void ShareSceneMediator::moveMap(double x, Callback<> arrived) { scene().map().MoveUiTo(x, arrived); }
+void ShareSceneMediator::enableResources(bool enabled) { scene().ResourceEnabled(enabled); }
 
 void ShareSceneMediator::onModuleOpened(const BaseMediator& module) { scene().moduleOpened(module); }
 

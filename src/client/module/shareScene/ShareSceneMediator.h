@@ -17,6 +17,8 @@ class ShareSceneMediator : public BaseMediator, public SceneFrame {
   void showAnimation() override;
   void hideAnimation() override;
   void closeMenu() override;
+  void moveMap(double x, Callback<> arrived) override;
+  void enableResources(bool enabled) override;
 
  private:
   void onModuleOpened(const BaseMediator& module);

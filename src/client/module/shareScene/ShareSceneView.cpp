@@ -52,6 +52,16 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
   hear(NativeEvent::LINEUP_READ, [this] { updateZhanli(0); });
   hear(NativeEvent::UPDATE_FIGHTVALUE, &ShareSceneView::updateZhanli);
   hear(NativeEvent::UPDATE_MAINSTATE, &ShareSceneView::updateState);
+  guide("Guide1114", [this] {
+    auto home = Module::GetView("MainScreenModule");
+    return home && home->visible ? menu_.sprite()->findChild("btnMenu") : nullptr;
+  });
+  guide("Guide1115", [this] { return menu_.sprite()->findChild("achievementBtn"); });
+}
+
+void ShareSceneView::ResourceEnabled(bool enabled) {
+  for (const char* name : {"buyGoldBtn", "buyDiamondBtn", "buyBandDiamondBtn", "buyBloodBtn"})
+    resources_->child<Node>(name)->touchable = enabled;
 }
 
 void ShareSceneView::moduleOpened(const BaseMediator& module) {

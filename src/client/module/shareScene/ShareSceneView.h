@@ -17,6 +17,7 @@ class ShareSceneView : public BaseView {
   void updateZhanli(int value);  // 0: the line-up's own
   void updateState();            // what is new, and what the manager may use
   void setShown(bool shown);
+  void ResourceEnabled(bool enabled);
   void closeMenu() { menu_.setOpen(false, true); }
   void slideIn();
   void slideOut();

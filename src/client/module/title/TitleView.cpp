@@ -55,6 +55,8 @@ TitleView::TitleView(TitleMediator& mediator)
   list_->on(ScrollContainer::scrollStart, scope(), [this](Event&) { draggedFrom_ = list_->verticalScrollPosition(); });
   list_->on(ScrollContainer::scrollComplete, scope(), [this](Event&) { settle(); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  guide("Guide303", [this] { return list_->itemRenders().empty() ? nullptr : list_->itemRenders().front(); });
+  guide("Guide305", [] { return true; });
 
   const RoleVO& role = *Quick::roleVO();
   auto card = tab_->child<Container>("avatarSpr");

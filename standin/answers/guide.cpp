@@ -1,0 +1,13 @@
+#include "standin/Progress.h"
+
+#include "model/Cmd.h"
+#include "standin/Answers.h"
+
+namespace answers::guide {
+Value stepDone(const Value& id, Account& account) {
+  account.get<Progress>().complete(id.toInt());
+  return true;
+}
+
+const Answers answers{{Cmd::END_NEWGUIDE, stepDone}};
+}  // namespace answers::guide
