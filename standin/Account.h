@@ -17,7 +17,7 @@ class Account {
 
   const std::string name;
   const bool isVeteran;  // he comes with a coach and a past; a beginner earns everything
-  Ref<RoleVO> role;  // null while he has no coach
+  Ref<RoleVO> role;      // null while he has no coach
   Ref<BloodVO> stamina;
   std::map<int, int> items;  // in his bag
 

@@ -15,9 +15,9 @@ struct Recording {
   unsigned seed = 1;        // where the search for such a match begins
 };
 constexpr Recording recordings[] = {
-    {1, 2700, 901017, 901001, {3, 1}},    // what the developer's match tool offers
-    {1010, 900, 901017, 901002, {2, 0}},  // a short one
-    {1010, 1800, 901017, 901002, {4, 3}, true, 1},  // the tutorial's
+    {1, 2700, 901017, 901001, {3, 1}},                 // what the developer's match tool offers
+    {1010, 900, 901017, 901002, {2, 0}},               // a short one
+    {1010, 1800, 901017, 901002, {4, 3}, true, 4142},  // the tutorial's
 };
 
 // The best of those who play in the line that a formation's slot belongs to.
@@ -111,10 +111,9 @@ void addRecordings(Output& output, const std::filesystem::path& content) {
           .teams = {recordedTeam(tables, recording.home, true), recordedTeam(tables, recording.away, false)},
           .seed = recording.seed,
           .frames = recording.frames};
-      constexpr unsigned mostTries = 5000;
+      constexpr unsigned mostTries = 50'000;
       while (!fits(recording, setup))
         if (++setup.seed == recording.seed + mostTries) throw std::runtime_error("no seed gives such a match");
-      fprintf(stderr, "SEED %u\n", setup.seed);
       sim::Match match(setup);
       if (recording.isComeback) turnTables(match.play);
       std::string archive = match.next(sim::Match::all).archive;

@@ -131,10 +131,11 @@ Value challenge(const Value& id, Account& account) {
   arena::Side opponent = arena::sideOf(*team);
   if (road.type == bossRoad) opponent.power += opponent.power / 2;
   bool isLesson = account.get<Progress>().isLearning();
-  if (isLesson) opponent.power /= 2;
-  arena::open(account, {.type = road.type, .opponent = opponent, .isLesson = isLesson, .onEnd = [&account, &road, team](const auto& result) {
-                          settle(account, road, *team, result);
-                        }});
+  arena::open(account,
+              {.type = road.type,
+               .opponent = opponent,
+               .isLesson = isLesson,
+               .onEnd = [&account, &road, team](const auto& result) { settle(account, road, *team, result); }});
   return true;
 }
 

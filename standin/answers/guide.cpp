@@ -1,7 +1,6 @@
-#include "standin/Progress.h"
-
 #include "model/Cmd.h"
 #include "standin/Answers.h"
+#include "standin/Progress.h"
 
 namespace answers::guide {
 Value stepDone(const Value& id, Account& account) {

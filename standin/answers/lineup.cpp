@@ -44,7 +44,8 @@ void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) 
 void leaveRoomToImprove(Lineup& lineup, Account& account) {
   for (const auto& owned : account.get<Players>().ofTeam(account.role->warTeamId)) {
     auto player = PlayerStatic::getPlayerById(owned->xmlPlayerId);
-    if (player->position != PlayerVO::POSITION_FORWARD || has(lineup.starters, player->id) || has(lineup.bench, player->id))
+    if (player->position != PlayerVO::POSITION_FORWARD || has(lineup.starters, player->id) ||
+        has(lineup.bench, player->id))
       continue;
     if (player->quality == 3) lineup.starters.back() = player->id;
     if (player->quality == 4) lineup.bench.front() = player->id;

@@ -16,7 +16,7 @@ Value loginData(const Value&, Account& account) {
   account.push(Cmd::GET_ROLE_MATCHTALK_LIST, Answers::now(Cmd::GET_ROLE_MATCHTALK_LIST, account, none));
   if (Value swept = Answers::now(Cmd::PVE_SWEEP_RESULT, account, none); swept.size())
     account.push(Cmd::PVE_SWEEP_RESULT, swept);
-  Answers::now(Cmd::CUP_MID_WAR_GET_DATA, account, {});                      // leads him back into a cup under way
+  Answers::now(Cmd::CUP_MID_WAR_GET_DATA, account, {});  // leads him back into a cup under way
   const Progress& tutorial = account.get<Progress>();
   return Value::list({
       account.role,

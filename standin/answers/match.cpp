@@ -1,7 +1,7 @@
 #include "model/Cmd.h"
 #include "standin/Answers.h"
-#include "standin/answers/phrases.h"
 #include "standin/Progress.h"
+#include "standin/answers/phrases.h"
 #include "standin/arena/Desk.h"
 
 // What is asked during a match; arena/ has the rooms and the rewards.

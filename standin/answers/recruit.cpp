@@ -7,6 +7,7 @@
 #include "model/wire/PlayerTalkVO.h"
 #include "standin/Answers.h"
 #include "standin/Players.h"
+#include "standin/Progress.h"
 
 namespace answers::recruit {
 constexpr double minute = 60'000;
@@ -45,9 +46,11 @@ struct Scouting {
   // Three whom the manager neither has nor talks to.
   void find(int type, Account& account) {
     auto wanted = row(type, account)->playerQuality;
+    int least = account.get<Progress>().isLearning() ? wanted.values.back() : 0;  // beginner's luck
     std::vector<int> candidates;
     for (const auto& player : rows<PlayerVO>())
-      if (wanted.has(player->quality) && !account.get<Players>().find(player->id) && !talk(player->id))
+      if (wanted.has(player->quality) && player->quality >= least && !account.get<Players>().find(player->id) &&
+          !talk(player->id))
         candidates.push_back(player->id);
     for (int* found : {&search->lastPlayerXmlId1, &search->lastPlayerXmlId2, &search->lastPlayerXmlId3}) {
       *found = 0;

@@ -149,8 +149,12 @@ void open(Account& account, Room room) {
   auto type = MatchTypeStatic::getMatchType(room.type);
   bool isCup = !type || std::ranges::count(std::array{8, 9, 16}, type->type);
   desk.live.reset();
-  desk.fixture = {room.type, room.own ? *room.own : sideOf(account), room.opponent,
-                  static_cast<unsigned>(account.random() * 1e9), room.knockout || isCup, room.isLesson};
+  desk.fixture = {room.type,
+                  room.own ? *room.own : sideOf(account),
+                  room.opponent,
+                  static_cast<unsigned>(account.random() * 1e9),
+                  room.knockout || isCup,
+                  room.isLesson};
   desk.fixture.home.team->roleId = account.role->id;
   desk.fixture.home.team->matchType = desk.fixture.away.team->matchType = room.type;
   desk.room = std::move(room);

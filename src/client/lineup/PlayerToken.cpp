@@ -90,7 +90,6 @@ void PlayerToken::dropIn() {
   });
 }
 
-// The tutorial lifts tokens into a container of its own, where `home` means nothing.
 void PlayerToken::returnHome() {
   Point at = drag->parent == drag->initParent ? home : drag->parent->fromStage(drag->initPt);
   drag->parent->add(shared_from_this());

@@ -1,9 +1,9 @@
 #pragma once
-#include "widget/ListWidget.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "model/table/AchievementVO.h"
 #include "model/wire/DailyQuestDTO.h"
+#include "widget/ListWidget.h"
 
 // A task in a list: what is to be done, how far that is, what it brings, and the button "getRewardBtn", which has the
 // task as its data: the screen claims the reward or leads to where the task can be done.

@@ -1,10 +1,10 @@
 // A newcomer who does as the tutorial says.
 #include "layout/Button.h"
 #include "model/Dynamic.h"
-#include "model/GuideProgress.h"
+#include "model/table/GuideCfgVO.h"
 #include "pilot/Commands.h"
 #include "pilot/find.h"
-#include "runtime/Layers.h"
+#include "quick/guide.h"
 
 namespace {
 bool isDisabled(Node& node) {
@@ -33,11 +33,12 @@ class Follower {
     to ? hand_.touch(find::middle(*from), find::middle(*to), 400) : tap(finger.toStage({}));
   }
 
-  // Nobody needs a finger to close a dialog, to turn his last cards, or to see a match through that a login led back to.
+  // Nobody needs a finger to close a dialog, or to turn his last cards.
   void doTheObvious() {
-    for (const char* name : {"layerTip/closeBtn", "layerTip/maskbg", "layerSystem/maskbg", "FormationView/readyBtn", "overBtn",
-                             "RewardView/btnLeave", "btnCard1", "btnCard2", "btnCard3"})
-      if (auto button = find::byName(name); button && find::reachable(*button) && !isDisabled(*button)) return tap(find::middle(*button));
+    for (const char* name :
+         {"layerTip/closeBtn", "layerTip/maskbg", "layerSystem/alert_msg", "btnCard1", "btnCard2", "btnCard3"})
+      if (auto button = find::byName(name); button && find::reachable(*button) && !isDisabled(*button))
+        return tap(find::middle(*button));
   }
 
   World& world_;
@@ -54,12 +55,14 @@ void follow(Scene& scene, Arguments& arguments) {
   const int& step = the<GuideProgress>().step;
   if (!world.until([&] { return step != 0; })) fail("no tutorial runs");
   auto isShown = [] { return find::byName("guideFinger") || find::byName("guideSpeech"); };
-  int current = step, taken = 0;
+  std::pair<int, bool> current;
+  int taken = 0;
   for (Follower follower(scene); step != 0; world.run(readingSeconds)) {
-    if (std::exchange(current, step) != step) since = now();
+    bool inMatch = the<Dynamic>().inMatch;
+    if (std::exchange(current, {step, inMatch}) != std::pair(step, inMatch)) since = now();
     if (step == goal && isShown()) return;
     if (now() > end) fail("the time is over at step {}", step);
-    if (now() - since > (the<Dynamic>().inMatch ? longestMatchMs : longestWaitMs)) {
+    if (now() - since > (inMatch ? longestMatchMs : longestWaitMs)) {
       scene.shot("stuck.png");
       fail("step {} waits for ever, with{}", step, find::names());
     }
@@ -72,7 +75,26 @@ void follow(Scene& scene, Arguments& arguments) {
   if (goal) fail("the tutorial has ended without step {}", goal);
 }
 
-const Commands followCommands{{"follow",
+void addStep(Scene&, Arguments& arguments) {
+  auto row = make<GuideCfgVO>();
+  row->id = arguments.integer();
+  row->group = row->id / 10;
+  Value columns = arguments.json();
+  if (auto map = columns.get<Ref<Map>>())
+    for (const auto& [name, value] : (*map)->members)
+      if (name != "body" && !row->set(name, value)) fail("a step has no '{}'", name);
+  row->body = GuideOptions(columns["body"].toText());
+  auto& byId = the<detail::Index<&GuideCfgVO::id>>().byKey;
+  auto& byGroup = the<detail::Index<&GuideCfgVO::group>>().byKey;
+  row->step = 1 + std::ssize(byGroup[row->group]);
+  byId[row->id].push_back(row);
+  byGroup[row->group].push_back(row);
+}
+
+const Commands followCommands{{"step", "ID JSON: a further row of the tutorial's table; ten ids make a group", addStep},
+                              {"guide", "ID: the tutorial runs from that step",
+                               [](Scene&, Arguments& arguments) { Quick::runGuide(arguments.integer()); }},
+                              {"follow",
                                "[shots NAME] [to STEP] [SECONDS]: does what the tutorial asks until it is over, or "
                                "shows that step; with a picture of each",
                                follow}};

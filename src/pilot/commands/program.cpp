@@ -1,6 +1,7 @@
 // Starting the program, and getting somewhere without the way there.
 #include "pilot/Commands.h"
 #include "pilot/find.h"
+#include "quick/Session.h"
 #include "runtime/Feature.h"
 #include "runtime/Module.h"
 
@@ -79,6 +80,12 @@ const Commands programCommands{
      start},
     {"login", "NAME: from the login screen to wherever that account's login leads",
      [](Scene& scene, Arguments& arguments) { logIn(scene, arguments.rest()); }},
+    {"relogin",
+     "NAME: to the login screen from wherever he is, and in again; unlike at a restart the servers remember him",
+     [](Scene& scene, Arguments& arguments) {
+       showLoadUIBG();
+       logIn(scene, arguments.rest());
+     }},
     {"restart", ": the program again, with the same stores", [](Scene& scene, Arguments&) { scene.restart(); }},
     {"open", "MODULE [JSON]: a module with that body", openModule},
     {"shot", "FILE.png: no time passes", [](Scene& scene, Arguments& arguments) { scene.shot(arguments.word()); }},

@@ -17,5 +17,5 @@ class AchievementView : public BaseView {
 
   const Ref<WidgetList> list_;
   bool guidesToMatch_ = false;  // the tutorial has pointed at its task
-  int kind_ = 0;  // that the list shows
+  int kind_ = 0;                // that the list shows
 };

@@ -40,7 +40,8 @@ ActivityTempletView::ActivityTempletView(BaseMediator& mediator)
   showDays();
   updateGifts();
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
-  guide("Guide505", [this] { return tabs_->itemRenders().empty() ? nullptr : search(tabs_->itemRenders().front(), "itemBtn"); });
+  guide("Guide505",
+        [this] { return tabs_->itemRenders().empty() ? nullptr : search(tabs_->itemRenders().front(), "itemBtn"); });
   hear(ActivityTempletProxy::INIT_DATA, &ActivityTempletView::showDays);
   hear(ActivityTempletProxy::UPDATE_REWARD_ITEM, &ActivityTempletView::updateDays);
   hear(ActivityTempletProxy::GIFTS, &ActivityTempletView::updateGifts);

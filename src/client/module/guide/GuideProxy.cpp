@@ -50,7 +50,6 @@ void GuideProxy::onTrigger(const Value& body) { Quick::logs("收到触发式新�
 
 void GuideProxy::resume() {
   constexpr int first = 1001;
-  resumed_ = true;
   int& id = the<GuideProgress>().step;
   Quick::logs("收到新手引导ID: " + std::to_string(id), Log::system);
   auto row = rowBy<&GuideCfgVO::id>(id == 1 ? first : id);
@@ -69,14 +68,15 @@ void GuideProxy::resume() {
   runner_->run();
 }
 
-// A login that has led back into a match resumes when the main screen follows it.
+// The main screen asks for 0 each time that it opens. If a step waits for another screen then, the manager has strayed
+// from it, and takes it up where he would after a login.
 void GuideProxy::run(int id) {
-  if (id) {
-    resumed_ = true;
-    runner_->jumpTo(id);
-  } else if (resumed_) {
-    runner_->run();
-  } else if (Quick::guideID()) {
-    resume();
-  }
+  if (id) return runner_->jumpTo(id);
+  auto row = runner_->waiting();
+  auto main = Module::GetView(home);
+  bool strayed = row && row->changeId() && !row->ui.empty() && row->module() != home && main && main->mIsTweening;
+  if (!strayed) return runner_->run();
+  runner_->stop();
+  the<GuideProgress>().step = row->id;
+  resume();
 }

@@ -22,5 +22,4 @@ class GuideProxy : public BaseProxy {
   void putBack() { runner_->putBack(); }
 
   std::unique_ptr<GuideRunner> runner_ = std::make_unique<GuideRunner>();
-  bool resumed_ = false;
 };

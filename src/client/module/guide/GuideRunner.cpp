@@ -22,10 +22,8 @@ bool hasTeam() { return Quick::roleVO()->warTeamId != 0; }
 void note(const std::string& text, int id) { Quick::logs(text + std::to_string(id), Log::system); }
 
 Ref<const GuideCfgVO> rowAfter(const GuideCfgVO& row) {
-  int left = row.step;
-  for (const auto& other : rows<GuideCfgVO>())
-    if (other->group == row.group && left-- == 0) return other;
-  return nullptr;
+  const auto& group = rowsBy<&GuideCfgVO::group>(row.group);
+  return isBetween(row.step, 1, std::ssize(group) - 1) ? group[row.step] : nullptr;
 }
 
 // The town stands still while a step is shown.
@@ -66,6 +64,7 @@ void GuideRunner::start(Ref<const GuideCfgVO> row) {
   progress.skipFrame = isBetween(id, 1002, 1081) ? row->option("skipFrame") : "";
   if (!view_) view_ = std::make_unique<GuideView>([this] { onTap(); }, [this] { skip(); });
   view_->clear();
+  bool again = step_ && step_->row == row;
   if (step_) step_->scope.end();
   step_ = make<Step>();
   step_->row = row;
@@ -74,12 +73,13 @@ void GuideRunner::start(Ref<const GuideCfgVO> row) {
   keepMaskAWhile();
 
   bool opens = row->opensModule() && (!hasTeam() || row->module() == "PlayerRecruitModule");
-  if (opens && !Module::GetMediator(row->module())) Module::OpenModule(row->module());
+  if (opens && !again && !Module::GetMediator(row->module())) Module::OpenModule(row->module());
   step_->eachFrame = [this] { awaitScreen(); };
 }
 
 void GuideRunner::keepMaskAWhile() {
   constexpr double mostMs = 4000;
+  timers().cancel(step_->maskLimit);
   step_->maskLimit = timers().after(mostMs, step_->scope, [this] { dropMask(); });
 }
 
@@ -92,7 +92,13 @@ void GuideRunner::awaitScreen() {
   if (row.ui.empty()) return Module::IsOpening() ? void() : show();
   step_->screen = guide::screenOf(row);
   if (!step_->screen) {
-    if (!layers().layerTip->children().empty()) dropMask();  // the manager must be able to answer that dialog
+    auto coming = Module::GetView(row.module());
+    if (!layers().layerTip->children().empty()) {
+      dropMask();  // the manager must be able to answer that dialog
+    } else if (coming && coming->mIsTweening) {
+      view_->showMask(0);  // or he could do the step before it is shown, which would then wait for ever
+      keepMaskAWhile();
+    }
     return;
   }
   Quick::logs("新手引导  : 目标UI已经打开", Log::system);

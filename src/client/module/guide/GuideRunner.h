@@ -10,8 +10,10 @@ class GuideRunner {
   void jumpTo(int id);  // ends the run, and begins another there
   void next();
   void end();  // its group counts as finished
+  void stop();
   void dropMask();
   void putBack();
+  Ref<const GuideCfgVO> waiting() const { return step_ && !step_->screen ? step_->row : nullptr; }  // for its screen
 
  private:
   struct Step {
@@ -23,7 +25,6 @@ class GuideRunner {
     TimerId maskLimit = 0;
   };
   void start(Ref<const GuideCfgVO> row);
-  void stop();
   void tick();
   void awaitScreen();
   void awaitTarget();

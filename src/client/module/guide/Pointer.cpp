@@ -4,6 +4,7 @@
 #include "module/guide/Lifted.h"
 #include "quick/SharedPacks.h"
 #include "runtime/Layers.h"
+#include "runtime/Screen.h"
 
 Pointer::Pointer(const GuideCfgVO& row, std::vector<Ref<Node>> targets)
     : targets_(std::move(targets)), offset_{double(row.x), double(row.y)}, madeAt_(now()) {
@@ -42,6 +43,7 @@ Point Pointer::middleOf(const Node& target) const {
 
 void Pointer::prepare() {
   constexpr double dragMs = 1800, rest = 0.25;  // the share of that time for which it rests at either end
+  constexpr double handSize = 110;
   Container::prepare();
   if (!finger_ || !targets_[0]->stage()) return;
   Point at = middleOf(*targets_[0]) + offset_;
@@ -50,4 +52,8 @@ void Pointer::prepare() {
     at = at + (middleOf(*targets_[1]) - at) * ease::quadOut(share);
   }
   finger_->place(at.x, at.y);
+  if (targets_.size() > 1) return;
+  // The hand lies below its tip and to the right, unless the screen ends there.
+  finger_->scaleX = at.x + handSize > screen().visibleWidth() ? -1 : 1;
+  finger_->scaleY = at.y + handSize > screen().visibleHeight() ? -1 : 1;
 }

@@ -65,11 +65,10 @@ void Speech::showPortrait(const std::string& speaker) {
   });
 }
 
-// The box goes up, and the speaker, who can't, leaves.
+// The box goes up, as far as there is room; the speaker, who can't, leaves.
 void Speech::keepClearOf(const Rect& area) {
-  constexpr double boxTop = 200, highBoxY = 110, portraitHeight = 560, fingerRoom = 50;
-  double bottom = screen().visibleHeight();
-  bool belowBox = area.bottom() + fingerRoom > bottom - boxTop && area.y > highBoxY + boxTop;
-  if (belowBox) box_->y = highBoxY - box_->parent()->y;
-  portrait_->visible = area.x > screen().fitOffsetX + boxX || area.bottom() < bottom - portraitHeight;
+  constexpr double boxHeight = 200, speakerHeight = 440, handRoom = 80, leastY = 40;
+  double bottom = screen().visibleHeight(), raisedY = area.y - handRoom - boxHeight;
+  if (area.bottom() > bottom - boxHeight) box_->y = std::max(raisedY, leastY) - box_->parent()->y;
+  portrait_->visible = area.x > screen().fitOffsetX + boxX || area.bottom() + handRoom < bottom - speakerHeight;
 }

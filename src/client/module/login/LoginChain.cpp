@@ -161,6 +161,7 @@ void LoginChain::rejoinMatch() {
   const MatchBasisInfoVO& match = *the<Room>().matchBasisInfo;
   auto& game = the<GameSocket>();
   the<Dynamic>().isHalfWayEnter = true;
+  Quick::runGuide();
   Quick::logs(match.isViewer ? "===中途进入比赛 作为观察者===" : "===中途进入比赛 作为参与者===");
   if (match.isViewer && match.matchState != 4)
     return Quick::showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");

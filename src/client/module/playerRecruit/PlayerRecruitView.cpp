@@ -37,7 +37,6 @@ int lightOf(int quality) {
   return lights[std::clamp(quality, 0, 7)];
 }
 
-
 Ref<Node> okOf(const std::weak_ptr<Container>& dialog) {
   auto open = dialog.lock();
   return open ? open->findChild("btnOk") : nullptr;
@@ -196,7 +195,7 @@ void PlayerRecruitView::searchForDiamonds() {
   auto search = [this] { proxy().searchPlayer(PlayerRecruitProxy::diamondSearch); };
   if (Quick::isRecordDate(question)) return search();
   auto dialog =
-      Quick::ShowAlertTip(question, {.btn2 = {scope(), search}, .closeBeside = true}, mediator()->layoutPack().get());
+      Alert::AlertUI(question, {.btn2 = {scope(), search}, .closeBeside = true}, mediator()->layoutPack().get());
   searchDialog_ = dialog;
   int points = searchInfo(PlayerRecruitProxy::diamondSearch)->cost;
   dialog->child<TextField>("searchTimes")->text = "第" + std::to_string(state.todayDiamondSCount + 1) + "次";
@@ -226,7 +225,7 @@ void PlayerRecruitView::askToRecruit(int playerId) {
     if (owned < price->number) return Alert::lackOfRecruitCard();
     proxy().recruitPlayer(playerId);
   };
-  auto dialog = Quick::ShowAlertTip("spr_alert_ui", {.btn2 = {scope(), recruit}}, mediator()->layoutPack().get());
+  auto dialog = Alert::AlertUI("spr_alert_ui", {.btn2 = {scope(), recruit}}, mediator()->layoutPack().get());
   recruitDialog_ = dialog;
   dialog->child<TextField>("titleTf")->text = player->name;
   dialog->child<TextField>("goldTf")->text = "金币x" + std::to_string(price->money);

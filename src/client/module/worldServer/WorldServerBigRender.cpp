@@ -3,7 +3,6 @@
 #include "model/Manager.h"
 #include "quick/guide.h"
 
-// The buttons are listened to themselves, as the tutorial lifts them out of their row.
 WorldServerBigRender::WorldServerBigRender(Ref<LayoutPack> pack, Tapped onNation, Tapped onCity)
     : nation(add(pack->createButton("btn_world_button_01"))),
       pack_(std::move(pack)),

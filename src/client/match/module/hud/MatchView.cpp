@@ -82,7 +82,6 @@ void MatchView::addDrum() {
   morale_.sprite->child<TextField>("titleTf")->text = "助威";
 }
 
-// Each button is heard by itself, since the tutorial lifts some out of the screen.
 void MatchView::wireButtons() {
   constexpr int cameraModes = 4;
   on(Event::triggered, scope(), [](Event& tap) { Quick::logs(" 比赛中点击: " + tap.target->name); });

@@ -1,14 +1,37 @@
 #include "match/module/tactics/Board.h"
 
 #include "model/CurrentMatch.h"
+#include "model/Dynamic.h"
 #include "model/OwnLineup.h"
 #include "model/power.h"
 #include "quick/guide.h"
 
 namespace match {
+namespace {
+Ref<MatchTeamVO> teamIn(const MatchPlayersInfo& list, bool home) {
+  constexpr int longBalls = 1004;
+  auto team = make<MatchTeamVO>();
+  team->roleId = home ? the<Dynamic>().managerId : 0;
+  team->formationXmlId = home ? list.homeFormationId : list.awayFormationId;
+  team->stanceXmlId = home ? list.homeXmlStanceId : list.awayXmlStanceId;
+  team->highDefensive = home ? list.homeHighDefensive : list.awayHighDefensive;
+  team->routineXmlId = longBalls;
+  for (const MatchPlayerInfo& player : std::span(list.players).subspan(home ? 0 : playerCount / 2, playerCount / 2))
+    team->mainPlayerVos.push_back(make<MatchPlayerVO>(player.XmlPlayerId));
+  return team;
+}
+
+// No room has told the teams of the tutorial's match: they are those of its package.
+MatchLineup& draftFor(MatchSession& session) {
+  const MatchPlayersInfo* list = session.playback.players();
+  if (list && Quick::isSingle() && !the<CurrentMatch>().myTeamVO)
+    the<CurrentMatch>().setTeams(teamIn(*list, true), teamIn(*list, false));
+  return the<OwnLineup>().newDraft();
+}
+}  // namespace
 
 Board::Board(MatchSession& session)
-    : draft(the<OwnLineup>().newDraft()),
+    : draft(draftFor(session)),
       isMyMain_(session.side() == 1),
       isMyLeft_(isMyMain_ == (session.playback.frameIndex() <= session.data().HalfEndFrames)),
       myPower_(session.header().homeOriginalTeamPower),

@@ -11,7 +11,7 @@ class MatchTacticsItemRenderer : public ListRow {
   explicit MatchTacticsItemRenderer(const LayoutPack& pack) : ui_(add(pack.createSprite("spr_zhanshu_muban"))) {
     ui_->child<Node>("selectedBg")->visible = false;
     ui_->touchGroup = true;
-    Triggered::on(*ui_);  // also heard while the tutorial has lifted it out of the list
+    Triggered::on(*ui_);
   }
   void setData(const Value& row) override {
     ListRow::setData(row);
