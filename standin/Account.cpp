@@ -10,6 +10,8 @@
 #include "standin/StandIn.h"
 
 namespace {
+constexpr size_t mostMissed = 100;
+
 int64_t idOf(const std::string& name) {
   uint32_t hash = 2166136261;
   for (unsigned char c : name) hash = (hash ^ c) * 16777619;
@@ -106,8 +108,15 @@ void Account::set(const std::string& field, Value value) {
 
 void Account::push(int command, Value data) {
   later(0, [this, command, data] {
-    for (auto& connection : standIn_.loggedIn(this)) standIn_.send(*connection, command, 0, data);
+    auto connections = standIn_.loggedIn(this);
+    if (connections.empty() && missed_.size() < mostMissed) missed_.emplace_back(command, data);
+    for (auto& connection : connections) standIn_.send(*connection, command, 0, data);
   });
+}
+
+void Account::connected(bool resumes) {
+  for (const auto& [command, data] : std::exchange(missed_, {}))
+    if (resumes) push(command, data);
 }
 
 void Account::later(double ms, std::function<void()> call) { timers().after(ms, scope_, std::move(call)); }

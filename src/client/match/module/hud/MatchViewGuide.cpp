@@ -1,7 +1,6 @@
 // What the tutorial does with the match screen.
 #include "match/module/hud/MatchView.h"
 #include "quick/guide.h"
-#include "utils/WorldFrame.h"
 
 namespace match {
 
@@ -58,10 +57,6 @@ Ref<Button> MatchView::offerFirstSkill() {
   auto button = skills_.slots.offerFirstAlone();
   if (!button) return nullptr;
   touchable = button->touchable = leave_.matchOverBtn->visible = true;
-  // The tutorial leaves what it has pointed at untouchable.
-  the<WorldFrame>().addClock("sss", button->scope(), [&offered = *button](double) {
-    if (!std::exchange(offered.touchable, true)) the<WorldFrame>().removeClock("sss");
-  });
   return button;
 }
 
