@@ -31,7 +31,7 @@ class Account {
   void set(const std::string& field, Value value);  // of `role`
 
   void push(int command, Value data = {});  // a message by itself; after the answer that is being made
-  void connected(bool resumes);  // who resumes a broken connection gets what was pushed meanwhile
+  void connected(bool resumes);             // who resumes a broken connection gets what was pushed meanwhile
   void later(double ms, std::function<void()> call);
   Web& web();
   double random();  // from 0 to below 1, by the stand-in's own generator

@@ -35,8 +35,8 @@ class Follower {
 
   // Nobody needs a finger to close a dialog, or to turn his last cards.
   void doTheObvious() {
-    for (const char* name :
-         {"layerTip/closeBtn", "layerTip/btnCancel", "layerTip/maskbg", "layerSystem/alert_msg", "btnCard1", "btnCard2", "btnCard3"})
+    for (const char* name : {"layerTip/closeBtn", "layerTip/btnCancel", "layerTip/maskbg", "layerSystem/alert_msg",
+                             "btnCard1", "btnCard2", "btnCard3"})
       if (auto button = find::byName(name); button && find::reachable(*button) && !isDisabled(*button))
         return tap(find::middle(*button));
   }

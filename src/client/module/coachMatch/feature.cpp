@@ -10,7 +10,7 @@ struct CoachMatchMediator : BaseMediator {
   // The rules have a button of their own.
   void back(ModuleName toModule) override {
     auto& screen = view<CoachMatchView>();
-    if (screen.ui()->visible) return BaseMediator::back(toModule);
+    if (screen.ui()->visible && screen.ui()->touchable) return BaseMediator::back(toModule);
     if (screen.sweeps().ui()->visible) screen.sweeps().leave();
   }
 };
