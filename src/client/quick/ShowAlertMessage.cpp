@@ -55,16 +55,28 @@ void ShowAlertMessage::onShow(const std::string& msg, Dialog dialog) {
 void ShowAlertMessage::onShowDialogue(const std::string& msg, int seconds, const Dialog& dialog) {
   auto textOf = [msg](int left) { return msg + "\n" + std::to_string(left) + Quick::getLanguage(secondsText); };
   ShowAlertMessage& view = open(textOf(seconds), dialog);
-  view.countsDown_ = true;
-  timers().every(1000, view.scope(),
-                 [&view, textOf, text = view.ui_->child<TextField>("alert_msg"), seconds]() mutable {
-                   if (--seconds <= 0) return view.close();
+  auto panel = std::static_pointer_cast<Container>(view.at(view.count() - 1));
+  view.countdown_ = panel;
+  timers().every(1000, panel->scope(),
+                 [&view, &own = *panel, textOf, text = view.ui_->child<TextField>("alert_msg"), seconds]() mutable {
+                   if (--seconds <= 0) return view.withdraw(own);
                    text->text = textOf(seconds);
                  });
 }
 
 void ShowAlertMessage::hideDialogue() {
-  if (auto view = current(); view && view->countsDown_) view->close();
+  auto view = current();
+  if (auto panel = view ? view->countdown_.lock() : nullptr; panel && panel->parent()) view->withdraw(*panel);
+}
+
+void ShowAlertMessage::withdraw(Container& panel) {
+  if (closing_ || count() == 1) return close();
+  if (ui_->inside(panel) && std::exchange(animation, false)) {
+    Engine::current().tweens.stop(*ui_);
+    Module::EnabledStage();
+  }
+  panel.dispose();
+  ui_ = std::static_pointer_cast<Container>(std::static_pointer_cast<Container>(at(count() - 1))->at(1));
 }
 
 ShowAlertMessage& ShowAlertMessage::open(const std::string& msg, const Dialog& dialog) {

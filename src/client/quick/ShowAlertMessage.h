@@ -22,8 +22,10 @@ class ShowAlertMessage : public Container {
   void showAnimationScale();
   void answer(const Callback<>& call);
   void close();
+  void withdraw(Container& panel);  // the others stay
 
   Ref<Container> ui_;
   std::vector<Callback<>> notices_;  // the `ok` of those that always run it
-  bool countsDown_ = false, closing_ = false;
+  std::weak_ptr<Container> countdown_;  // its panel
+  bool closing_ = false;
 };

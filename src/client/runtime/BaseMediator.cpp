@@ -129,8 +129,9 @@ void BaseMediator::onRemove() {
 void BaseMediator::back(ModuleName toModule) {
   if (kind == dialog) {
     auto below = Module::GetView(fromModule_);
-    if (below && below->visible && below->alpha == 1) return closeMediator();
     toModule = fromModule_;
+    closeMediator();
+    if (below && below->visible && below->alpha == 1) return;
   }
   if (toModule.empty()) toModule = (*std::ranges::find_if(features(), &Feature::isHome))->name();
   Module::OpenModule(toModule);

@@ -11,8 +11,6 @@ std::string OfferDTO::coinImgName() const {
   switch (coinType) {
     case ItemVO::DIAMOND:
       return "img_diamond";
-    case ItemVO::BOUND_DIAMOND:
-      return "img_bound_diamond";
     case ItemVO::POINTS:
       return "img_jifen";
     default:

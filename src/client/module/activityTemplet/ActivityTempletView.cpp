@@ -1,6 +1,5 @@
 #include "module/activityTemplet/ActivityTempletView.h"
 
-#include "model/table/DescriptionInfo.h"
 #include "model/table/DiamondBuyingInfo.h"
 #include "model/table/PriviewGiftInfo.h"
 #include "module/activityTemplet/ActivityRows.h"
@@ -55,14 +54,7 @@ ActivityTempletView::~ActivityTempletView() {
 ActivityTempletProxy& ActivityTempletView::proxy() const { return mediator()->proxy<ActivityTempletProxy>(); }
 
 void ActivityTempletView::showActivity(const Ref<ActivityVO>& activity) {
-  bool signIn = activity && activity->type == ActivityVO::SIGN_IN;
-  days_->visible = signIn;
-  auto about = ui()->child<Container>("sprActivity");
-  about->visible = activity && !signIn;
-  if (!about->visible) return;
-  about->child<TextField>("nameTf")->text = activity->name;
-  about->child<TextField>("descriptionTf")->text =
-      DescriptionInfoCache::getDescriptionStringById(activity->description);
+  days_->visible = activity && activity->type == ActivityVO::SIGN_IN;
 }
 
 // The next day that can be signed comes into view.

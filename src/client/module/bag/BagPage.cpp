@@ -32,6 +32,20 @@ void BagPage::fill(std::vector<Ref<MyBagDTO>> cells, bool again) {
     choose();
 }
 
+void BagPage::refill(std::vector<Ref<MyBagDTO>> cells) {
+  auto before = cell;
+  if (!before) return fill(std::move(cells), true);
+  auto same = std::ranges::find(cells, before->id, &MyBagDTO::id);
+  if (same == cells.end()) same = std::ranges::find(cells, before->itemXmlId, &MyBagDTO::itemXmlId);
+  int index = same == cells.end() ? -1 : static_cast<int>(same - cells.begin());
+  list_->setDataProvider(collect(std::move(cells)));
+  list_->setSelectedIndex(index);
+  if (index >= 0) return;
+  cell = before;
+  item = ItemInfoCache::getItemVOById(cell->itemXmlId);
+  show();
+}
+
 void BagPage::choose() {
   cell = list_->selectedItem().record<MyBagDTO>();
   item = cell ? ItemInfoCache::getItemVOById(cell->itemXmlId) : nullptr;

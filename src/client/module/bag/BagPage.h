@@ -15,6 +15,8 @@ class BagPage {
   const Ref<Container> body;
   // `again` keeps the chosen place, if there still is one; otherwise the first is chosen.
   void fill(std::vector<Ref<MyBagDTO>> cells, bool again);
+  // Keeps the chosen item wherever it now lies. One that is used up stays on the page, without a cell in the grid.
+  void refill(std::vector<Ref<MyBagDTO>> cells);
 
  protected:
   virtual void show() = 0;                           // the chosen cell

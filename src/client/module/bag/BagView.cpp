@@ -48,5 +48,5 @@ void BagView::fill(bool again) {
   auto cells = classify_ ? bag.cellsOf(classify_) : bag.cells().value_or(std::vector<Ref<MyBagDTO>>());
   items_.fill(cells, again);
   std::erase_if(cells, [](const auto& cell) { return !ItemInfoCache::getCompositionInfoByItemId(cell->itemXmlId); });
-  compose_.fill(cells, again);
+  again ? compose_.refill(cells) : compose_.fill(cells, false);
 }

@@ -1,8 +1,17 @@
 #include "module/buyEconomy/BuyEconomyProxy.h"
 
+#include "base/Clock.h"
+#include "utils/Defined.h"
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
 #include "runtime/Module.h"
+
+namespace {
+int serverDay() {
+  LocalDate date = Clock::toLocal(the<Defined>().serverTime);
+  return (date.year * 100 + date.month) * 100 + date.day;
+}
+}  // namespace
 
 std::vector<SocketInterest> BuyEconomyProxy::listSocketInterests() {
   return {{Cmd::DIAMOND_BUY_GOLD, handler<&BuyEconomyProxy::onGold>(this)},
@@ -13,7 +22,7 @@ std::vector<SocketInterest> BuyEconomyProxy::listSocketInterests() {
 
 void BuyEconomyProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
-  if (!isInited_) request(Cmd::GET_TODAY_BUY_NUM);
+  if (offersOf_ != serverDay()) request(Cmd::GET_TODAY_BUY_NUM);
 }
 
 void BuyEconomyProxy::buy(int currency) {
@@ -25,7 +34,7 @@ void BuyEconomyProxy::buy(int currency) {
 
 // Each row: currency, bought today, price, amount, purchases a day.
 void BuyEconomyProxy::onOffers(const std::vector<std::vector<int>>& rows) {
-  isInited_ = true;
+  offersOf_ = serverDay();
   for (auto& [currency, offer] : offers_) offer.bought = 0;
   for (const auto& row : rows)
     if (row.size() >= 5) offers_[row[0]] = {row[1], row[2], row[3], row[4]};

@@ -30,5 +30,5 @@ class BuyEconomyProxy : public BaseProxy {
   void onBought(Offer& offer);
 
   std::map<int, Offer> offers_;
-  bool isInited_ = false;
+  int offersOf_ = 0;  // the day, as YYYYMMDD
 };

@@ -1,6 +1,5 @@
 #include "module/chat/ChatView.h"
 
-#include "device/Window.h"
 #include "layout/LayoutPack.h"
 #include "model/Manager.h"
 #include "module/chat/ChatItemRender.h"
@@ -25,11 +24,6 @@ ChatView::ChatView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
   on(Event::touch, scope(), [this](Event& event) {
     if (event.touches.front().phase == TouchPhase::began && !event.touchOn(*menu_)) menu_->visible = false;
-  });
-  input_->on(Event::key, scope(), [this](Event& event) {
-    if (event.data.toInt() != Key::enter || input_->hasFocus()) return;  // it still composes a character
-    send();
-    input_->setFocus();
   });
   showLines();
   showCount();

@@ -1,6 +1,5 @@
 #include "module/friend/FriendItemRenderer.h"
 
-#include "model/FriendNews.h"
 #include "model/table/CityInfo.h"
 #include "model/table/TitleVO.h"
 #include "model/wire/FriendRequestVO.h"
@@ -41,8 +40,6 @@ void FriendItemRenderer::showFriend(const MyFriendVO& who) {
   showPerson(*row, who);
   row->child<Node>("sendTiliBtn")->visible = who.canFlower;
   row->child<Button>("harvestTiliBtn")->setEnabled(who.canGetFlower);
-  auto dot = row->child<Button>("btnDetail")->skinSprite()->child<Node>("newMsg");
-  dot->visible = who.hasNewMsg || the<FriendNews>().haveWritten.contains(who.friendId);
 }
 
 void FriendItemRenderer::showPerson(Container& row, const MyFriendVO& who) {

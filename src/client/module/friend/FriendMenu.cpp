@@ -1,5 +1,6 @@
 #include "module/friend/FriendMenu.h"
 
+#include "codec/Xml.h"
 #include "quick/Alert.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
@@ -23,7 +24,7 @@ void FriendMenu::onTriggered(const std::string& button) {
                                                             proxy_.invite(*who_);
                                                           }});
   } else if (button == "deleteBtn") {
-    Quick::AlertYESNO(Quick::getLanguage(removeQuestion) + who_->friendName, {ui_->scope(), [this] {
+    Quick::AlertYESNO(Quick::getLanguage(removeQuestion) + xml::escape(who_->friendName), {ui_->scope(), [this] {
                                                                                 ui_->dispose();
                                                                                 proxy_.remove(*who_);
                                                                               }});

@@ -1,5 +1,6 @@
 #include "module/friend/FriendProxy.h"
 
+#include "codec/Xml.h"
 #include "model/Cmd.h"
 #include "model/FriendNews.h"
 #include "model/MessageManager.h"
@@ -139,7 +140,7 @@ void FriendProxy::onInvitation(const MyFriendVO& from) {
       sendData(FriendCmd::FRIENDLYMATCH_SEND_RESULT, Value::list({id, accepts}));
     });
   };
-  ShowAlertMessage::onShowDialogue(from.friendName + Quick::getLanguage(invitationText), secondsToAnswer,
+  ShowAlertMessage::onShowDialogue(xml::escape(from.friendName) + Quick::getLanguage(invitationText), secondsToAnswer,
                                    {.ok = answer(true), .cancel = answer(false)});
 }
 
@@ -154,7 +155,6 @@ void FriendProxy::add(const MyFriendVO& who) {
 
 void FriendProxy::drop(int64_t friendId) {
   if (friends_) std::erase_if(*friends_, [friendId](const auto& who) { return who->friendId == friendId; });
-  the<FriendNews>().haveWritten.erase(friendId);
   Module::SendNotification(UPDATA_FRIEND_DATA);
 }
 

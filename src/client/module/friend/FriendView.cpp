@@ -1,15 +1,15 @@
 #include "module/friend/FriendView.h"
 
+#include <climits>
+
 #include "base/Number.h"
 #include "base/Text.h"
 #include "device/Device.h"
 #include "model/Manager.h"
-#include "model/notifications.h"
 #include "module/friend/FriendItemRenderer.h"
 #include "module/friend/FriendProxy.h"
 #include "quick/PhotoUtil.h"
 #include "quick/ShowAlertMessage.h"
-#include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
 #include "utils/texts.h"
 
@@ -31,7 +31,6 @@ FriendView::FriendView(BaseMediator& mediator)
   hear(FriendProxy::INIT_DATA, &FriendView::showFriends);
   hear(FriendProxy::UPDATA_FRIEND_DATA, &FriendView::fill);
   hear(FriendProxy::UPDATA_FRIEND_REQUEST_DATA, &FriendView::fill);
-  hear(NativeEvent::UPDATE_MAINSTATE, &FriendView::fill);
   hear(FriendProxy::UPDATE_FRIEND_LIST_ITEM, &FriendView::updateListItem);
   hear(FriendProxy::SEARCH_ID_FRIEND, &FriendView::showSearchData);
 }
@@ -69,10 +68,7 @@ void FriendView::onTriggered(const Node& target) {
   if (name == friendsTab || name == requestsTab || name == searchTab) return showTab(name);
   if (name == "search") return search();
   if (name == "searchAddBtn") return proxy().ask(target.data.toInt64());
-  if (name == "copyBtn") {
-    device::copyToClipboard(search_->child<TextField>("myId")->text);
-    return Quick::openPrompt("编号已经复制");
-  }
+  if (name == "copyBtn") return device::copyToClipboard(search_->child<TextField>("myId")->text);
   Value chosen = list_->selectedItem();
   if (auto from = chosen.record<FriendRequestVO>()) {
     if (name == "friendAddBtn") proxy().accept(*from);
@@ -85,8 +81,8 @@ void FriendView::onTriggered(const Node& target) {
 }
 
 void FriendView::search() {
-  int number = number::toInt(text::trim(search_->child<TextInput>("userId")->text()));
-  if (number > 0) return proxy().search(number);
+  double number = number::toReal(text::trim(search_->child<TextInput>("userId")->text()));
+  if (number >= 1 && number <= INT_MAX) return proxy().search(static_cast<int>(number));
   ShowAlertMessage::onShow(Quick::getLanguage(FriendProxy::nobodyFoundText), {.style = Dialog::YES});
 }
 

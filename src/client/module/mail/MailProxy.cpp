@@ -4,7 +4,8 @@
 
 std::vector<SocketInterest> MailProxy::listSocketInterests() {
   return {{Cmd::GET_MAIL_LIST, handler<&MailProxy::onList>(this)},
-          {Cmd::GET_MAIL_AWARD, handler<&MailProxy::onClaimed>(this)}};
+          {Cmd::GET_MAIL_AWARD, handler<&MailProxy::onClaimed>(this)},
+          {Cmd::READ, noted()}};
 }
 
 void MailProxy::connection(const OpenBody& body) {

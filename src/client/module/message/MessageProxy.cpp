@@ -1,11 +1,20 @@
 #include "module/message/MessageProxy.h"
 
+#include "utils/Log.h"
 #include "base/EventLoop.h"
 #include "model/Dynamic.h"
-#include "model/FriendNews.h"
-#include "model/MainState.h"
-#include "model/notifications.h"
 #include "runtime/Module.h"
+
+namespace {
+// The lines have been shown; that they can't be kept is for the log alone.
+void save(int64_t friendId, const MessageManager::Messages& messages, bool isMine) {
+  try {
+    MessageManager::saveMessage(friendId, messages, isMine);
+  } catch (const std::exception& error) {
+    Quick::logs(error.what(), Log::error);
+  }
+}
+}  // namespace
 
 std::vector<SocketInterest> MessageProxy::listSocketInterests() {
   return {{MessageCmd::GET_MY_MESSAGE_LIST, handler<&MessageProxy::onNew>(this)},
@@ -16,8 +25,6 @@ std::vector<SocketInterest> MessageProxy::listSocketInterests() {
 void MessageProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   if (auto who = body["friend"].record<MyFriendVO>()) friend_ = who;
-  friend_->hasNewMsg = false;
-  the<FriendNews>().haveWritten.erase(friend_->friendId);
   load();
   ask(MessageCmd::GET_MY_MESSAGE_LIST, friend_->friendId);
 }
@@ -38,7 +45,7 @@ void MessageProxy::onNew(MessageManager::Messages messages) {
   if (asked_ == friend_->friendId) messages_->insert(messages_->end(), messages.begin(), messages.end());
   isReady = true;
   Module::SendNotification(INIT_DATA);
-  MessageManager::saveMessage(asked_, messages, false);
+  save(asked_, messages, false);
 }
 
 void MessageProxy::onSent(Ref<MailMessageVO> message) {
@@ -53,11 +60,6 @@ void MessageProxy::onMessage(const Value& data) {
   auto message = make<MailMessageVO>();
   message->sendTime = epochNow();
   message->messageBoby = data[1].toText();
-  if (!Module::IsOpenModule("MessageModule") || sender != friend_->friendId) {
-    the<FriendNews>().haveWritten.insert(sender);
-    the<MainState>().hasNewFriendMsg = true;
-    Module::SendNotification(NativeEvent::UPDATE_MAINSTATE);
-  }
   add(sender, message);
 }
 
@@ -66,5 +68,5 @@ void MessageProxy::add(int64_t friendId, const Ref<MailMessageVO>& message) {
     messages_->push_back(message);
     Module::SendNotification(MSG_ADD_ITEM, *message);
   }
-  MessageManager::saveMessage(friendId, {message}, message->isMySend);
+  save(friendId, {message}, message->isMySend);
 }

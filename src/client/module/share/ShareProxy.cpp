@@ -1,5 +1,6 @@
 #include "module/share/ShareProxy.h"
 
+#include "model/refusal.h"
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
@@ -23,6 +24,7 @@ void take(int command, const std::string& text = "") {
   Quick::hideWaiting();
   Quick::hideBusy();
   if (!text.empty()) Quick::logs("!!!系统提示消息" + std::to_string(command) + ": " + text);
+  Module::SendNotification(NativeEvent::SERVER_REFUSED);
 }
 }  // namespace
 
@@ -54,6 +56,7 @@ void ShareProxy::onRegister() {
 
 void ShareProxy::onRefused() {
   the<GameSocket>().clearSequence();
+  Module::SendNotification(NativeEvent::SERVER_REFUSED);
   auto leave = [] {
     if (the<Dynamic>().isLogin) Module::OpenModule("MainScreenModule");  // there is none without a manager
   };

@@ -48,7 +48,7 @@ void VipCardPage::choose(int card) {
       runs && item ? "剩余时间:" + TimeUtil::convertStringToDate2(static_cast<int>(offer->leftTime / 1000)) : "";
   auto buyButton = body_->child<Button>("btnBuy");
   buyButton->visible = !runs;
-  buyButton->setEnabled(offer != nullptr);
+  buyButton->setEnabled(item != nullptr);
 }
 
 void VipCardPage::buy() {

@@ -1,5 +1,8 @@
 #include "module/trade/TradeDialog.h"
 
+#include <climits>
+#include <cmath>
+
 #include "base/Number.h"
 #include "layout/LayoutPack.h"
 #include "quick/place.h"
@@ -31,4 +34,7 @@ Ref<TextInput> TradeDialog::priceInput(const char* field) {
   return input;
 }
 
-int TradeDialog::price(const TextInput& input) { return number::toInt(input.text()); }
+int TradeDialog::price(const TextInput& input) {
+  double typed = number::toReal(input.text());
+  return std::abs(typed) <= INT_MAX ? static_cast<int>(typed) : 0;
+}

@@ -1,5 +1,6 @@
 #include "module/trade/TradeMediator.h"
 
+#include "model/refusal.h"
 #include "model/ItemInfoCache.h"
 #include "model/commands/TradeCmd.h"
 #include "module/trade/TradeView.h"
@@ -18,16 +19,21 @@ std::vector<SocketInterest> TradeMediator::listSocketInterests() {
           {TradeCmd::CANCEL_TRADE_WARE, handler<&TradeMediator::onCancelled>(this)}};
 }
 
+std::vector<NotificationInterest> TradeMediator::listNotificationInterests() {
+  return {{NativeEvent::SERVER_REFUSED, this, &TradeMediator::onRefused}};
+}
+
 TradeMediator::Auctions TradeMediator::auctions(int command) {
   auto& list = lists_[command];
   if (!list && command == TradeCmd::GET_BIG_SERVER_TRADE_LIST)
-    search(0, 0, 0);
+    sendData(command, Value::list({0, 0, 0}));
   else if (!list)
     sendData(command);
   return list;
 }
 
 void TradeMediator::search(int kind, int position, int quality) {
+  market().awaitSearch();
   sendData(TradeCmd::GET_BIG_SERVER_TRADE_LIST, Value::list({kind, position, quality}));
 }
 
@@ -36,15 +42,18 @@ void TradeMediator::offer(int itemId, int count, int minPrice, int maxPrice) {
 }
 
 void TradeMediator::bid(const TradeVO& auction, int price) {
+  bidOn_ = market().tab();
   sendData(TradeCmd::TRADE_WARE, Value::list({auction.id, price}));
 }
 
-void TradeMediator::cancelOffer(const TradeVO& auction) { cancel(TradeCmd::CANCEL_ADD_TRADE_WARE, auction); }
-void TradeMediator::cancelBid(const TradeVO& auction) { cancel(TradeCmd::CANCEL_TRADE_WARE, auction); }
+void TradeMediator::cancelOffer(const TradeVO& auction) {
+  cancelled_.push_back({TradeCmd::GET_MY_TRADE_LIST, auction.id});
+  sendData(TradeCmd::CANCEL_ADD_TRADE_WARE, auction.id);
+}
 
-void TradeMediator::cancel(int command, const TradeVO& auction) {
-  cancelled_ = auction.id;
-  sendData(command, auction.id);
+void TradeMediator::cancelBid(const TradeVO& auction) {
+  cancelled_.push_back({TradeCmd::GET_MY_JOIN_TRADE_LIST, auction.id});
+  sendData(TradeCmd::CANCEL_TRADE_WARE, auction.id);
 }
 
 void TradeMediator::onMyBids(std::vector<Ref<TradeVO>> auctions) {
@@ -60,7 +69,7 @@ void TradeMediator::onMarket(std::vector<Ref<TradeVO>> auctions) {
 void TradeMediator::keep(int command, std::vector<Ref<TradeVO>> auctions) {
   std::erase(auctions, nullptr);
   lists_[command] = make<std::vector<Ref<TradeVO>>>(std::move(auctions));
-  market().updateListData(lists_[command]);
+  if (market().shows(command)) market().updateListData(lists_[command]);
 }
 
 void TradeMediator::onOffered(Ref<TradeVO> auction) {
@@ -75,8 +84,35 @@ void TradeMediator::onOffered(Ref<TradeVO> auction) {
 
 void TradeMediator::onBid(Ref<TradeVO> auction) {
   if (!auction) return;
-  if (!market().showsMyBids()) lists_.erase(TradeCmd::GET_MY_JOIN_TRADE_LIST);
-  market().updateAuction(auction);
+  market().closeBidding();
+  if (bidOn_ == "myBuyBtn") return change(TradeCmd::GET_MY_JOIN_TRADE_LIST, auction->id, auction);
+  change(TradeCmd::GET_BIG_SERVER_TRADE_LIST, auction->id, bidOn_ == "auctionBtn" ? nullptr : auction);
+  forget(TradeCmd::GET_MY_JOIN_TRADE_LIST);
 }
 
-void TradeMediator::onCancelled() { market().removeAuction(cancelled_); }
+void TradeMediator::onCancelled() {
+  if (cancelled_.empty()) {  // after a refusal it is not known which one this was
+    forget(TradeCmd::GET_MY_TRADE_LIST);
+    return forget(TradeCmd::GET_MY_JOIN_TRADE_LIST);
+  }
+  change(cancelled_.front().list, cancelled_.front().id, nullptr);
+  cancelled_.pop_front();
+}
+
+void TradeMediator::change(int command, int id, const Ref<TradeVO>& auction) {
+  const Auctions& list = lists_[command];
+  if (!list) return;
+  auto old = std::ranges::find(*list, id, &TradeVO::id);
+  if (old == list->end()) return;
+  if (market().shows(command))
+    market().changeRow(static_cast<int>(old - list->begin()), auction);
+  else if (auction)
+    *old = auction;
+  else
+    list->erase(old);
+}
+
+void TradeMediator::forget(int command) {
+  lists_.erase(command);
+  if (market().shows(command)) auctions(command);
+}

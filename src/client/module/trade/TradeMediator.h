@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <map>
 
 #include "model/wire/TradeVO.h"
@@ -23,6 +24,7 @@ class TradeMediator : public BaseMediator {
 
   Ref<BaseView> createView() override;
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onMyBids(std::vector<Ref<TradeVO>> auctions);
@@ -31,10 +33,16 @@ class TradeMediator : public BaseMediator {
   void onOffered(Ref<TradeVO> auction);
   void onBid(Ref<TradeVO> auction);
   void onCancelled();
+  void onRefused() { cancelled_.clear(); }
   void keep(int command, std::vector<Ref<TradeVO>> auctions);
-  void cancel(int command, const TradeVO& auction);
+  void change(int command, int id, const Ref<TradeVO>& auction);  // in that list; null takes it out
+  void forget(int command);
   TradeView& market() const;
 
   std::map<int, Auctions> lists_;  // by the command that asks for them
-  int cancelled_ = 0;              // the answer doesn't say which one it was
+  struct Cancellation {
+    int list, id;
+  };
+  std::deque<Cancellation> cancelled_;  // unanswered, in order: an answer doesn't say which one it was
+  std::string bidOn_;                   // the tab
 };

@@ -48,7 +48,7 @@ TradeView::TradeView(TradeMediator& mediator)
   hear(NativeEvent::UPDATE_MANAGER, &TradeView::updateTradePoint);
 }
 
-bool TradeView::showsMyBids() const { return tab_ == "myBuyBtn"; }
+void TradeView::awaitSearch() { listed_ = TradeCmd::GET_BIG_SERVER_TRADE_LIST; }
 
 void TradeView::updateContainer(const std::string& name) {
   tab_ = name;
@@ -57,7 +57,9 @@ void TradeView::updateContainer(const std::string& name) {
     ui()->child<Node>(button)->visible = std::count(tab.buttons.begin(), tab.buttons.end(), button) > 0;
   list_->setSelectedIndex(-1);
   auto auctions = tab.command ? trade_.auctions(tab.command) : nullptr;
-  if (auctions || !tab.command) updateListData(auctions);  // otherwise the old ones stay until they have come
+  listed_ = tab.command;
+  if (auctions || !tab.command) return updateListData(auctions);
+  list_->setDataProvider(nullptr);  // another tab's auctions must not get this one's buttons meanwhile
   updateButtons();
 }
 
@@ -73,24 +75,16 @@ void TradeView::updateListData(const TradeMediator::Auctions& auctions) {
   updateButtons();
 }
 
-int TradeView::indexOf(int id) const {
-  const auto& auctions = list_->dataProvider();
-  for (int i = 0; auctions && i < auctions->length(); i++)
-    if (auctions->getItemAt(i).record<TradeVO>()->id == id) return i;
-  return -1;
-}
-
-void TradeView::updateAuction(const Ref<TradeVO>& auction) {
+void TradeView::closeBidding() {
   bid_->close();
   purchase_->close();
-  if (tab_ == "auctionBtn") return removeAuction(auction->id);
-  int index = indexOf(auction->id);
-  if (index >= 0) list_->dataProvider()->setItemAt(auction, index);
 }
 
-void TradeView::removeAuction(int id) {
-  int index = indexOf(id);
-  if (index >= 0) list_->dataProvider()->removeItemAt(index);
+void TradeView::changeRow(int index, const Ref<TradeVO>& auction) {
+  if (auction)
+    list_->dataProvider()->setItemAt(auction, index);
+  else
+    list_->dataProvider()->removeItemAt(index);
   updateButtons();
 }
 

@@ -11,18 +11,19 @@ class TradeView : public BaseView {
   explicit TradeView(TradeMediator& mediator);
 
   void updateListData(const TradeMediator::Auctions& auctions);
-  void updateAuction(const Ref<TradeVO>& auction);  // somebody's bid has been taken, or he has bought it
-  void removeAuction(int id);
+  void changeRow(int index, const Ref<TradeVO>& auction);  // null takes it out
+  void closeBidding();
+  void awaitSearch();
   void offered() { sell_->fill(); }
   void updateWares();
   void updateTradePoint();
-  bool showsMyBids() const;
+  bool shows(int command) const { return command == listed_; }
+  const std::string& tab() const { return tab_; }
 
  private:
   void updateContainer(const std::string& tab) override;
   void updateButtons();
   void onTriggered(const Node& target);
-  int indexOf(int id) const;  // −1 when it isn't listed
   Ref<TradeVO> chosen() const { return list_->selectedItem().record<TradeVO>(); }
 
   TradeMediator& trade_;
@@ -32,4 +33,5 @@ class TradeView : public BaseView {
   const Ref<TradeAPriceView> purchase_;
   const Ref<TradeSearchView> search_;
   std::string tab_;
+  int listed_ = 0;  // the command whose list belongs under the tab
 };

@@ -40,7 +40,8 @@ VipDetailView::VipDetailView(BaseMediator& mediator)
       list_(WidgetList::inPlaceOf(*privileges_->child<Container>("noticeListSpr"))) {
   list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<VipNoticeRender>(*pack); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
-  showPrivileges(level_);
+  showPrivileges(lowest);
+  showPictures(lowest);
   initVipInfo();
   hear(VipDetailProxy::INIT_DATA, &VipDetailView::initVipInfo);
 }
@@ -60,17 +61,22 @@ void VipDetailView::initVipInfo() {
   double share = needed > 0 ? std::clamp(double(role->vipExp) / needed, 0.0, 1.0) : 1;
   experience_->child<Node>("experienceScroll")->setWidth(barWidth * share);
   showPrivileges(nextLevel);
+  showPictures(std::clamp(nextLevel, lowest, highest));
+  level_ = role->vipLevel;
 }
 
 void VipDetailView::showPrivileges(int level) {
   level_ = level;
   privileges_->child<TextField>("vip_ExclusivePrivilege")->text = "VIP专属特权-" + vip(level);
+  list_->setDataProvider(collect(rowsBy<&VipInfo::level>(level)));
+}
+
+void VipDetailView::showPictures(int level) {
   for (const char* part : {"1", "2"}) {
     auto picture =
         std::dynamic_pointer_cast<Image>(privileges_->child<Container>(std::string("ImgNotice") + part)->at(0));
     if (picture) picture->texture = mediator()->layoutPack()->createImage("img_" + vip(level) + "_0" + part)->texture;
   }
-  list_->setDataProvider(collect(rowsBy<&VipInfo::level>(level)));
 }
 
 void VipDetailView::onTriggered(const std::string& button) {

@@ -10,9 +10,10 @@ class VipDetailView : public BaseView {
 
  private:
   void showPrivileges(int level);
+  void showPictures(int level);
   void onTriggered(const std::string& button);
 
   Ref<Container> experience_, privileges_;
   Ref<WidgetList> list_;
-  int level_ = 1;  // whose privileges are shown
+  int level_ = 1;  // from which the arrows count: at first the manager's own
 };
