@@ -55,11 +55,19 @@ void LoginChain::repeat() {
 void LoginChain::ask(int command) {
   auto& game = the<GameSocket>();
   if (!game.connected()) return;
-  if (command != Cmd::CMD_LOGIN_LOAD_DATA)
-    game.sendData(command);
-  else if (!game.sendDataWithSequence(command))  // the answer to another one is still on its way
-    timers().after(100, *running_, [this, command] { ask(command); });
   limitWait();
+  if (command == Cmd::CMD_LOGIN_LOAD_DATA)
+    askForRole();
+  else
+    game.sendData(command);
+}
+
+// It can't go out while the answer to another request is on its way.
+void LoginChain::askForRole() {
+  auto& game = the<GameSocket>();
+  timers().cancel(retry_);
+  if (game.connected() && !game.sendDataWithSequence(Cmd::CMD_LOGIN_LOAD_DATA))
+    retry_ = timers().after(100, *running_, [this] { askForRole(); });
 }
 
 void LoginChain::limitWait() {
@@ -76,12 +84,17 @@ void LoginChain::expire() {
 
 void LoginChain::onMessage(Wait& wait, const Value& data) {
   if (!running_ || at_ == waits_.size()) return;
-  if (wait.command == Cmd::CMD_LOGIN_LOAD_DATA) takeRole(data);
+  if (wait.command == wait.request && &wait > &waits_[at_]) return;  // a push: it has not been asked for yet
+  if (wait.command == Cmd::CMD_LOGIN_LOAD_DATA) {
+    timers().cancel(retry_);
+    takeRole(data);
+  }
   wait.over = true;
   if (&wait == &waits_[at_]) next();
 }
 
 void LoginChain::next() {
+  timers().cancel(retry_);
   while (at_ < waits_.size() && waits_[at_].over) at_++;
   if (at_ == waits_.size()) return showNotices();
   const Wait& wait = waits_[at_];

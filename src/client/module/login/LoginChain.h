@@ -30,6 +30,7 @@ class LoginChain {
   void takeRole(const Value& data);
   void next();
   void ask(int command);
+  void askForRole();
   void limitWait();
   void expire();
   void showNotices();
@@ -39,7 +40,7 @@ class LoginChain {
   std::vector<Wait> waits_;
   size_t at_ = 0;                   // the one under way
   std::unique_ptr<Scope> running_;  // from start to end
-  TimerId patience_ = 0;
+  TimerId patience_ = 0, retry_ = 0;
   Value roleData_;
   Scope scope_;
 };

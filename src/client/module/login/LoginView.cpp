@@ -7,7 +7,6 @@
 #include "layout/LayoutPack.h"
 #include "model/Dynamic.h"
 #include "quick/Alert.h"
-#include "quick/prompts.h"
 #include "runtime/Module.h"
 #include "sdk/Stores.h"
 #include "socket/LastAccount.h"
@@ -93,10 +92,8 @@ void LoginView::enterGame() {
 void LoginView::logInFromForm() {
   auto area = form_->child<Container>("center_area");
   UserVO account;
-  account.username = text::trim(area->child<TextInput>("username")->text());
+  account.username = area->child<TextInput>("username")->text();
   account.password = area->child<TextInput>("password")->text();
-  if (account.username.empty()) return Quick::openPrompt(Quick::getLanguage(51031));
-  if (account.password.empty()) return Quick::openPrompt(Quick::getLanguage(51032));
   takeServerFromForm();
   logIn(account);
   LastAccount::remember(account);

@@ -3,7 +3,6 @@
 #include "model/Cmd.h"
 #include "model/notifications.h"
 #include "module/playerDetail/PlayerDetailView.h"
-#include "quick/prompts.h"
 
 Ref<BaseView> PlayerDetailMediator::createView() { return make<PlayerDetailView>(*this); }
 PlayerDetailView& PlayerDetailMediator::details() const { return view<PlayerDetailView>(); }
@@ -24,7 +23,7 @@ std::vector<NotificationInterest> PlayerDetailMediator::listNotificationInterest
           {NativeEvent::MOVED_FROM_RESERVE, this, &PlayerDetailMediator::onLeft}};
 }
 
-void PlayerDetailMediator::onCaptain() { Quick::openPrompt("队长设置成功"); }
+void PlayerDetailMediator::onCaptain() { details().fill(); }
 
 void PlayerDetailMediator::onUnlocked() {
   details().fill();

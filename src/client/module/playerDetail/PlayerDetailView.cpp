@@ -120,7 +120,11 @@ void PlayerDetailView::onTriggered(const std::string& button) {
 
 // With his item, or with gold when the manager has none; some join for neither.
 void PlayerDetailView::unlock() {
-  const int *gold = player_->unlock.find(UnlockCondition::GOLD), *item = player_->unlock.find(UnlockCondition::ITEM);
+  auto condition = [this](auto kind) {
+    const int* value = player_->unlock.find(kind);
+    return value && *value ? value : nullptr;
+  };
+  const int *gold = condition(UnlockCondition::GOLD), *item = condition(UnlockCondition::ITEM);
   if (item && the<Bag>().count(*item))
     return Module::OpenModule("UnlockModule", {{"data", player_}, {"hideAnimation", false}});
   if (!gold && item) return Alert::lackOfRecruitCard();

@@ -1,6 +1,5 @@
 #include "module/register/RegisterView.h"
 
-#include "base/Text.h"
 #include "layout/LayoutPack.h"
 #include "module/register/RegisterProxy.h"
 #include "quick/ShowAlertMessage.h"
@@ -24,7 +23,7 @@ void RegisterView::onTriggered(Event& event) {
 
 void RegisterView::registerAccount() {
   auto user = make<UserVO>();
-  user->username = text::trim(username_->text());
+  user->username = username_->text();
   user->password = password_->text();
   constexpr int noName = 52003, noPassword = 52004, notAgain = 52005, another = 52006;
   int problem = user->username.empty()             ? noName

@@ -1,5 +1,6 @@
 #include "module/roleCreation/RoleCreationView.h"
 
+#include "utils/Log.h"
 #include "base/EventLoop.h"
 #include "base/Text.h"
 #include "codec/Gbk.h"
@@ -28,7 +29,7 @@ RoleCreationView::RoleCreationView(BaseMediator& mediator)
   ui()->child<Node>("s9Circle")->touchable = false;
   name_->on(Event::change, scope(), [this](Event&) { limitName(); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event); });
-  setHead(CoachStatic::getAllTrainerInfo().front()->id);
+  setHeadOfRow(0);
   proxy().askServerName();
   hear(RoleCreationProxy::ROLE_NAME, &RoleCreationView::updateRoleName);
   hear(RoleCreationProxy::SERVER_NAME, &RoleCreationView::updateServerName);
@@ -46,14 +47,19 @@ void RoleCreationView::limitName() {
 // "S_1": the second part is the server's code.
 void RoleCreationView::updateServerName(const std::string& name) {
   auto parts = text::split(name, "_");
-  if (parts.size() > 1) ui()->child<LayoutTextField>("curAreaTf")->text = CityInfoStatic::getServerCityName(parts[1]);
+  ui()->child<LayoutTextField>("curAreaTf")->text = parts.size() > 1 ? CityInfoStatic::getServerCityName(parts[1]) : "??";
   proxy().askRoleName();
 }
 
 void RoleCreationView::updateRoleName(const std::string& name) {
   name_->setText(name);
+  setHeadOfRow(static_cast<size_t>(EventLoop::current().random() * CoachStatic::getAllTrainerInfo().size()));
+}
+
+void RoleCreationView::setHeadOfRow(size_t row) {
   const auto& trainers = CoachStatic::getAllTrainerInfo();
-  setHead(trainers[static_cast<size_t>(EventLoop::current().random() * trainers.size())]->id);
+  if (row < trainers.size()) return setHead(trainers[row]->id);
+  Quick::logs("Error: SetCoachHeadImage", Log::error);
 }
 
 void RoleCreationView::setHead(int trainerID) {
@@ -81,7 +87,9 @@ void RoleCreationView::createCoach() {
 
 void RoleCreationView::showHeads() {
   auto pack = mediator()->layoutPack();
-  auto take = [this] { setHead(headList_->selectedItem().record<TrainerInfo>()->id); };
+  auto take = [this] {
+    if (auto trainer = headList_->selectedItem().record<TrainerInfo>()) setHead(trainer->id);
+  };
   heads_ = Quick::ShowAlertTip("spr_RolePhotoUI", {.btn2 = {scope(), take}}, pack.get());
   auto card = heads_->child<Container>("coachCardSpr");
   for (const char* other : {"levelTf", "bar", "sprVip"}) card->child<Node>(other)->visible = false;

@@ -16,6 +16,7 @@ class RoleCreationView : public BaseView {
   void onTriggered(Event& event);
   void limitName();
   void createCoach();
+  void setHeadOfRow(size_t row);  // of the trainers' table
   void setHead(int trainerID);
   void showHeads();
   void showBody(int trainerID);
