@@ -15,6 +15,7 @@ void Trainers::update(const std::vector<Ref<MyTrainerVO>>& trainers) {
   working_.clear();
   others_.clear();
   for (const auto& row : rows<TrainerInfo>()) {
+    row->resetAccount();
     for (const auto& mine : trainers)
       if (mine && mine->xmlId == row->id) take(*mine, *row);
     (row->status ? working_ : others_).push_back(row);

@@ -1,5 +1,6 @@
 #include "module/coach/CoachView.h"
 
+#include "model/Dynamic.h"
 #include "base/Number.h"
 #include "base/Text.h"
 #include "model/CoachStatic.h"
@@ -11,6 +12,7 @@
 
 namespace {
 constexpr double workingGap = 24, otherGap = 28, comboGap = 5, comboStep = 280;
+constexpr size_t slots = 3;  // of those who work
 
 class ComboItemRender : public ListRow {
  public:
@@ -68,7 +70,19 @@ CoachView::CoachView(BaseMediator& mediator)
   guide("Guide154", [this] { return detail_->visible ? search(detail_, "closeBtn") : nullptr; });
 }
 
+void CoachView::save() {
+  swapped_ = false;
+  auto ids = working();
+  if (ids.size() == slots && the<Dynamic>().isLogin) mediator()->proxy<CoachProxy>().letWork(ids);
+}
+
+void CoachView::hideByAnimation() {
+  if (swapped_) save();
+  BaseView::hideByAnimation();
+}
+
 void CoachView::release() {
+  if (swapped_ && mediator()->proxy()) save();
   clear(workingCards_);  // one may still be on its way home, above all screens
   clear(otherCards_);
   BaseView::release();
@@ -79,6 +93,7 @@ void CoachView::clear(Cards& cards) {
 }
 
 void CoachView::fill() {
+  swapped_ = false;
   tabChangeHandler(*tabButtons.front());
   showDetail(false);
   touchable = true;
@@ -108,7 +123,8 @@ void CoachView::update(const TrainerInfo& trainer) {
 
 std::vector<int> CoachView::working() const {
   std::vector<int> ids;
-  for (const auto& card : workingCards_) ids.push_back(card->trainer()->id);
+  for (const auto& card : workingCards_)
+    if (ids.size() < slots) ids.push_back(card->trainer()->id);
   return ids;
 }
 
@@ -171,6 +187,7 @@ void CoachView::onDrop(CoachCardBtn& card) {
   if (auto target = target_) {
     auto one = card.trainer(), other = target->trainer();
     std::swap(one->status, other->status);
+    swapped_ = true;
     card.setTrainer(other);
     target->setTrainer(one);
   }

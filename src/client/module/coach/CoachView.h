@@ -12,6 +12,8 @@ class CoachView : public BaseView {
   void update(const TrainerInfo& trainer);
   std::vector<int> working() const;  // in the order of their places
 
+  void save();  // tells the server who works
+  void hideByAnimation() override;
   void release() override;
 
  private:
@@ -31,4 +33,5 @@ class CoachView : public BaseView {
   const Ref<WidgetList> combos_;
   Cards workingCards_, otherCards_;
   Ref<CoachCardBtn> target_;  // of the one who is dragged
+  bool swapped_ = false;  // since the server was told
 };

@@ -25,11 +25,8 @@ class NationItemRender : public ListRow {
       Quick::showPicture(card->child<Image>(name), {"nationFlag", "img_cloth_color_" + std::to_string(shirt)});
     card->child<TextField>("teamNameTF")->text = team->name;
     PhotoUtil::setEmblem(*card, team->emblem);
-    bool own = team->id == Quick::roleVO()->warTeamId;
     auto take = sprite_->child<Button>("btn");
     take->touchable = sprite_->child<Button>("card")->touchable = true;  // the tutorial may have locked this row
-    take->setText(own ? "执教中" : "执  教");
-    take->setEnabled(!own);
   }
 
  private:

@@ -1,5 +1,6 @@
 #include "runtime/Feature.h"
 
+#include "quick/prompts.h"
 #include "model/Cmd.h"
 #include "module/nation/NationProxy.h"
 #include "module/nation/NationView.h"
@@ -14,7 +15,7 @@ class NationMediator : public BaseMediator {
   }
 
  private:
-  void onTaken() { back(); }
+  void onTaken(int teamId) { teamId ? back() : Quick::openPrompt("执教失败，请重试"); }
 };
 }  // namespace
 

@@ -67,5 +67,8 @@ void CoachPoints::add(size_t line) {
 
 void CoachPoints::send(size_t line) {
   int MainCoachVO::*points = lines_[line].points;
-  proxy_.useMainCoachFreePoint(static_cast<int>(line) + 1, coach_.*points - the<Manager>().mainCoachVO.*points);
+  int added = coach_.*points - the<Manager>().mainCoachVO.*points;
+  if (added > 0 && !proxy_.useMainCoachFreePoint(static_cast<int>(line) + 1, added)) takeBack();
 }
+
+void CoachPoints::takeBack() { show(the<Manager>().mainCoachVO, false); }

@@ -11,6 +11,7 @@ class CoachPoints {
   int most = 0;                                       // that a line can take
   void show(const MainCoachVO& coach, bool counted);  // counted: up from 0
   bool areSpent() const { return shown_ && coach_.freeValue <= 0; }
+  void takeBack();  // what a finger has added and the server has not taken
 
  private:
   struct Line {

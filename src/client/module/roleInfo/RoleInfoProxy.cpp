@@ -1,5 +1,6 @@
 #include "module/roleInfo/RoleInfoProxy.h"
 
+#include "model/refusal.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
@@ -14,10 +15,13 @@ std::vector<SocketInterest> RoleInfoProxy::listSocketInterests() {
           {Cmd::CMD_MANAGER_UPDATE_MANAGER, handler<&RoleInfoProxy::onChange>(this)},
           {Cmd::BLOOD_INFO, handler<&RoleInfoProxy::onBlood>(this)},
           {Cmd::BUY_BLOOD, handler<&RoleInfoProxy::onNoBlood>(this)},
-          {Cmd::DIAMOND_NOT_ENOUTH, handler<&RoleInfoProxy::onBloodRefused>(this)},
           {Cmd::GET_MAIN_COACH, handler<&RoleInfoProxy::onMainCoach>(this)},
           {Cmd::USE_MAIN_COACH_FREEPOINT, handler<&RoleInfoProxy::onPointsUsed>(this)},
           {Cmd::GET_CURR_TEAM_FORMATION_INFO, handler<&RoleInfoProxy::onLineup>(this)}};
+}
+
+std::vector<NotificationInterest> RoleInfoProxy::listNotificationInterests() {
+  return {{NativeEvent::SERVER_REFUSED, this, &RoleInfoProxy::onRefused}};
 }
 
 void RoleInfoProxy::onRegister() {
@@ -52,20 +56,20 @@ void RoleInfoProxy::countDown() {
 }
 
 void RoleInfoProxy::onNoBlood(const Value& answer) {
-  if (std::exchange(buysBlood_, false)) {
+  if (std::exchange(buyingFor_, std::nullopt) == the<Manager>().blood) {
     if (auto blood = answer.record<BloodVO>()) onBlood(blood);
     return;
   }
   ShowAlertMessage::onShow(Quick::getLanguage(51081), {.ok = {scope_, [this] {
-                                                                buysBlood_ = true;
+                                                                buyingFor_ = the<Manager>().blood;
                                                                 sendData(Cmd::BUY_BLOOD);
                                                               }}});
 }
 
 void RoleInfoProxy::getMainCoach() { sendData(Cmd::GET_MAIN_COACH); }
 
-void RoleInfoProxy::useMainCoachFreePoint(int line, int count) {
-  request(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}));
+bool RoleInfoProxy::useMainCoachFreePoint(int line, int count) {
+  return request(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}));
 }
 
 void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) { takeMainCoach(coach, MAIN_COACH); }

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "model/notifications.h"
 #include "model/wire/BloodVO.h"
 #include "model/wire/MainCoachVO.h"
@@ -18,18 +20,19 @@ class RoleInfoProxy : public BaseProxy {
   RoleInfoProxy() : BaseProxy("RoleInfoProxy") {}
 
   void getMainCoach();
-  void useMainCoachFreePoint(int line, int count);
+  bool useMainCoachFreePoint(int line, int count);  // false when it has not gone out
 
   void connection(const OpenBody& body) override;
   void onRegister() override;
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onRole(Ref<RoleVO> role);
   void onChange(const PropertyUpdatePacket& packet);
   void onBlood(Ref<BloodVO> blood);
   void onNoBlood(const Value& answer);
-  void onBloodRefused() { buysBlood_ = false; }
+  void onRefused() { buyingFor_.reset(); }
   void onMainCoach(const MainCoachVO& coach);
   void onPointsUsed(const MainCoachVO& coach);
   void onLineup(const Value& lineup);
@@ -37,6 +40,7 @@ class RoleInfoProxy : public BaseProxy {
   void takeMainCoach(const MainCoachVO& coach, const Notification<MainCoachVO>& notification);
 
   Ref<BloodVO> countedDown_;  // whose countdown is over
-  bool buysBlood_ = false;    // the next 2402 answers that
+  // The stamina record when he asked to buy more. The next 2402 answers that, unless a new record has come first.
+  std::optional<Ref<BloodVO>> buyingFor_;
   Scope scope_;
 };

@@ -1,5 +1,6 @@
 #include "module/roleInfo/RoleInfoView.h"
 
+#include "model/refusal.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "model/Lineup.h"
@@ -33,6 +34,7 @@ RoleInfoView::RoleInfoView(BaseMediator& mediator)
   setTab("tab1");
   hear(RoleInfoProxy::MAIN_COACH, &RoleInfoView::countPoints);
   hear(RoleInfoProxy::POINTS_USED, &RoleInfoView::showPoints);
+  hear(NativeEvent::SERVER_REFUSED, [this] { points_.takeBack(); });
   hear(NativeEvent::LINEUP_READ, &RoleInfoView::updateTeamStrength);
   guide("Guide1064", [this] { return search(manager_, "addForwardBtn"); });
   guide("GuideFinish1064", [this] { return points_.areSpent(); });
