@@ -62,6 +62,12 @@ PlayerRecruitView::PlayerRecruitView(BaseMediator& mediator)
   addGuideHooks();
 }
 
+void PlayerRecruitView::release() {
+  for (const auto& dialog : {searchDialog_.lock(), recruitDialog_.lock()})
+    if (dialog) dialog->dispose();
+  BaseView::release();
+}
+
 void PlayerRecruitView::addGuideHooks() {
   guide("Guide165", [this] {
     refreshed_ = false;

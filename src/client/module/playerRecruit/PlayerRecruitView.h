@@ -10,6 +10,7 @@ class PlayerRecruitView : public BaseView {
  public:
   explicit PlayerRecruitView(BaseMediator& mediator);
   void refresh(bool reveal);  // the found cards are turned over, one after another
+  void release() override;
 
  private:
   void addGuideHooks();

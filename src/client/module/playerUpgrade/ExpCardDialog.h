@@ -4,7 +4,7 @@
 #include "model/PlayerVO.h"
 
 // Chooses one of the ten experience cards and how many of them a player gets: no more than there are, and no more than
-// could take him from nothing to his highest level.
+// take him to his highest level.
 class ExpCardDialog {
  public:
   ExpCardDialog(Ref<Container> ui, const PlayerVO& player);
@@ -19,7 +19,7 @@ class ExpCardDialog {
   void showNumber();
 
   const Ref<Container> ui_;
-  const int experience_;  // of a player who is complete
+  const int experience_;  // that he still lacks
   int card_ = 0, enough_ = 0;
   Stepper number_;
 };

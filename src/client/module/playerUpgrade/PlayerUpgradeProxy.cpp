@@ -2,7 +2,6 @@
 
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
-#include "model/notifications.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
 
@@ -21,15 +20,6 @@ std::vector<SocketInterest> PlayerUpgradeProxy::listSocketInterests() {
           {Cmd::UPGRADE_PLAYER_SKILL_CARD, handler<&PlayerUpgradeProxy::onSkillForBooks>(this)}};
 }
 
-std::vector<NotificationInterest> PlayerUpgradeProxy::listNotificationInterests() {
-  return {{NativeEvent::PLAYER_CHANGED, this, &PlayerUpgradeProxy::onPlayer}};
-}
-
-// His training has brought him something, and is over.
-void PlayerUpgradeProxy::onPlayer(const Ref<PlayerDTO>& player) {
-  if (player) trainingPlayerMap.erase(player->xmlPlayerId);
-}
-
 void PlayerUpgradeProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);  // what the line-up is worth follows its players
@@ -38,6 +28,7 @@ void PlayerUpgradeProxy::connection(const OpenBody& body) {
 // [the ground, those who train, trainings for diamonds today]
 void PlayerUpgradeProxy::onGround(const Value& reply) {
   takeGround(reply[0].record<TrainingGroundVO>());
+  trainingPlayerMap.clear();
   for (const Value& training : reply[1].items()) takeTraining(training.record<PlayerTrainerVO>());
   diamondTrainTimes = reply[2].toInt();
   Module::SendNotification(GROUND);

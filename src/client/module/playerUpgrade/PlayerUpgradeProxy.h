@@ -37,10 +37,8 @@ class PlayerUpgradeProxy : public BaseProxy {
 
   void connection(const OpenBody& body) override;
   std::vector<SocketInterest> listSocketInterests() override;
-  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
-  void onPlayer(const Ref<PlayerDTO>& player);
   void onGround(const Value& reply);
   void onGroundLevel(const Ref<TrainingGroundVO>& ground);
   void onGroundPosition(const Ref<TrainingGroundVO>& ground);

@@ -1,7 +1,6 @@
 #include "module/playerUpgrade/PlayerUpgradeView.h"
 
 #include "display/Engine.h"
-#include "load/SoundUtil.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
@@ -32,7 +31,6 @@ PlayerUpgradeView::PlayerUpgradeView(BaseMediator& mediator)
       starUp_(ui()->child<Container>("starUp")),
       training_(levelUp_, proxy(), mediator.layoutPack()),
       stars_(starUp_, proxy(), mediator.layoutPack()),
-      growth_(ui()->child<Container>("growthSpr"), mediator.layoutPack()),
       players_(buildList()),
       window_(Showroom::of<Showroom>(mediator.openBody())) {
   proxy().curPlayer = nullptr;
@@ -143,9 +141,7 @@ void PlayerUpgradeView::choose() {
   if (!player) return;
   proxy().curPlayer = player;
   trainee_.emplace(window_, *ui(), *player);
-  growth_.clear();
-  for (const char* name : {"playerFightValueTf", "experience"})  // they still count for another one
-    Engine::current().tweens.stop(*ui()->child<Node>(name));
+  Engine::current().tweens.stop(*ui()->child<Node>("playerFightValueTf"));  // it may still count for another one
   showPlayer();
   mediator()->request(Cmd::GET_PLAYER_SKILL_LIST, Value::list({player->id}));
 }
@@ -162,34 +158,22 @@ void PlayerUpgradeView::showPlayer() {
                             {"experienceTf", std::to_string(experience.now) + "/" + std::to_string(experience.whole)},
                             {"playerFightValueTf", std::to_string(player.getFightingStrength())}})
     ui()->child<TextField>(name)->text = text;
-  showExperience(experience.ratio);
+  experience_->child<Node>("experienceScroll")->setWidth(experience_->at(0)->width() * experience.ratio);
   showTeamPower();
   shown_ = player;
 }
 
 void PlayerUpgradeView::update() {
   PlayerVO before = shown_;
+  if (const auto& player = proxy().curPlayer; player && player->id == before.id && player->playerSkillVOVec.empty())
+    player->playerSkillVOVec = before.playerSkillVOVec;  // a record of him may come without them
   showPlayer();
   players_->dataProvider()->updateAllItem();
-  if (shown_.id == before.id) celebrate(before);
-}
-
-void PlayerUpgradeView::celebrate(const PlayerVO& before) {
-  growth_.show(before, shown_);
-  if (shown_.experience > before.experience)
-    tween(scope(), *experience_, 0.8)
-        .value(shown_.playerLevel > before.playerLevel ? 0 : PlayerStatic::levelProgress(before).ratio,
-               PlayerStatic::levelProgress(shown_).ratio, [this](double ratio) { showExperience(ratio); });
   int power = shown_.getFightingStrength(), powerBefore = before.getFightingStrength();
+  if (shown_.id != before.id || power == powerBefore) return;
   auto text = ui()->child<TextField>("playerFightValueTf");
   Quick::tfNumberValueTween(*text, powerBefore, power);
-  if (power <= powerBefore) return;
   Quick::playBurst(*text);
-  the<SoundUtil>().playEffect(SoundType::SOUND_UPGRADE);
-}
-
-void PlayerUpgradeView::showExperience(double ratio) {
-  experience_->child<Node>("experienceScroll")->setWidth(experience_->at(0)->width() * ratio);
 }
 
 void PlayerUpgradeView::showTeamPower() {
@@ -200,6 +184,6 @@ void PlayerUpgradeView::showTeamPower() {
     Quick::tfNumberValueTween(*text, before, power);
   else
     text->text = std::to_string(power);
-  if (before && power > before) Quick::playBurst(*text);
+  if (before) Quick::playBurst(*text);
   if (power != Quick::roleVO()->totalForce) Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, power);
 }

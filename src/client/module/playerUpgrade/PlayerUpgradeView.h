@@ -1,19 +1,17 @@
 #pragma once
 #include "components/Components.h"
-#include "module/playerUpgrade/GrowthLines.h"
 #include "module/playerUpgrade/StarPage.h"
 #include "module/playerUpgrade/Trainee.h"
 #include "module/playerUpgrade/TrainingPage.h"
 #include "runtime/BaseView.h"
 
 // The national team's players in a row, the chosen one on the grass, and beside it two tabs on which he gets better.
-// Whatever he gains is shown.
 class PlayerUpgradeView : public BaseView {
  public:
   explicit PlayerUpgradeView(BaseMediator& mediator);
   void fill();        // the players
   void showPlayer();  // the chosen one
-  void update();      // the same, and what he has gained since
+  void update();      // the same, and his power counts to what it has become
   void showByAnimation() override;
   void hideByAnimation() override;
   void release() override;
@@ -27,14 +25,11 @@ class PlayerUpgradeView : public BaseView {
   void addGuideHooks();
   void onTriggered(const Node& target);
   void choose();
-  void celebrate(const PlayerVO& before);
-  void showExperience(double ratio);
   void showTeamPower();
 
   const Ref<Container> experience_, levelUp_, starUp_;
   TrainingPage training_;
   StarPage stars_;
-  GrowthLines growth_;
   const Ref<WidgetList> players_;
   const Ref<Showroom> window_;
   std::optional<Trainee> trainee_;

@@ -10,7 +10,6 @@
 #include "quick/Alert.h"
 #include "quick/PhotoUtil.h"
 #include "quick/ShowAlertMessage.h"
-#include "quick/burst.h"
 #include "quick/icons.h"
 #include "quick/prompts.h"
 
@@ -62,12 +61,10 @@ StarPage::StarPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPac
 void StarPage::update() {
   if (!proxy_.curPlayer) return;
   const PlayerVO& player = *proxy_.curPlayer;
-  bool same = shown_.id == player.id;
   showCards(player);
-  showStars(player, same);
+  showStars(player);
   showChance(player);
-  showSkills(player, same);
-  shown_ = player;
+  showSkills(player);
 }
 
 void StarPage::showCards(const PlayerVO& player) {
@@ -77,11 +74,10 @@ void StarPage::showCards(const PlayerVO& player) {
   write(*box, {{"starUpCardNumTf", "x" + std::to_string(the<Bag>().count(cards))}});
 }
 
-void StarPage::showStars(const PlayerVO& player, bool shine) {
+void StarPage::showStars(const PlayerVO& player) {
   auto large = page_->child<Container>("starLarge");
   large->child<Node>("bright")->visible = player.starLevel > 0;
   write(*page_, {{"largeStarNumTf", std::to_string(player.starLevel)}});
-  if (shine && player.starLevel > shown_.starLevel) Quick::playBurst(*large);
 
   int level = std::min(player.starLevel, player.maxStarLevel() - 1);
   for (int i = 1; i <= smallStars; i++) {
@@ -90,7 +86,6 @@ void StarPage::showStars(const PlayerVO& player, bool shine) {
     write(*page_, {{"propTf" + number, attribute}, {"value" + number, "+" + std::to_string(gain)}});
     auto star = page_->child<Container>("star" + number);
     star->child<Node>("bright")->visible = i <= litStars(player);
-    if (shine && i == litStars(player) && i > litStars(shown_)) Quick::playBurst(*star);
   }
 }
 
@@ -105,7 +100,7 @@ void StarPage::showChance(const PlayerVO& player) {
   page_->child<Node>("onekeyUpgradeStarBtn")->visible = !uncertain;
 }
 
-void StarPage::showSkills(const PlayerVO& player, bool shine) {
+void StarPage::showSkills(const PlayerVO& player) {
   auto skills = PlayerStatic::getPlayerSkillByPlayerConcretePositionAndStarLevel(player.getFirstPositionDigitCode(),
                                                                                  player.maxStarLevel());
   const auto& owned = player.playerSkillVOVec;
@@ -120,8 +115,6 @@ void StarPage::showSkills(const PlayerVO& player, bool shine) {
     showSkillIcon(*bar, *skills[i], player.quality);
     button->touchable = i < owned.size();
     bar->filter = button->touchable ? nullptr : Filter::gray();
-    const auto& before = shown_.playerSkillVOVec;
-    if (shine && level > (i < before.size() ? before[i].skillLevel : 0)) Quick::playBurst(*bar);
   }
 }
 

@@ -7,13 +7,13 @@ struct PlayerStarLevelUpInfo;
 class StarPage : public UpgradePage {
  public:
   StarPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack);
-  void update();  // what is new since the last time, for the same player, shines
+  void update();
 
  private:
   void showCards(const PlayerVO& player);
-  void showStars(const PlayerVO& player, bool shine);
+  void showStars(const PlayerVO& player);
   void showChance(const PlayerVO& player);
-  void showSkills(const PlayerVO& player, bool shine);
+  void showSkills(const PlayerVO& player);
   void onTriggered(const std::string& button);
   void addStar(const PlayerVO& player);
   void addStars(const PlayerVO& player);
@@ -21,6 +21,4 @@ class StarPage : public UpgradePage {
   void openSkill(const PlayerSkillVO& skill, int quality);
   void upgradeForGold(const PlayerSkillVO& skill);
   void upgradeForBooks(const PlayerSkillVO& skill);
-
-  PlayerVO shown_;
 };

@@ -18,11 +18,8 @@ TrainingPage::TrainingPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<L
 }
 
 void TrainingPage::update() {
-  const TrainingGroundVO& ground = *proxy_.trainingGroundVO;
   int experience = TeamStatic::trainingExperience(groundLevel());
   write(*page_, {{"groundLevelTf", "场地等级：" + std::to_string(groundLevel())},
-                 {"trainPositionTf", "特训位置：" + std::to_string(proxy_.trainingPlayerMap.size()) + "/" +
-                                         std::to_string(ground.positionNum)},
                  {"expPerHourTf", "提供经验/次:" + std::to_string(experience)}});
   int diamonds = TeamStatic::trainingDiamonds(groundLevel(), proxy_.diamondTrainTimes + 1);
   for (auto [button, text] :
@@ -37,6 +34,7 @@ void TrainingPage::update() {
 void TrainingPage::onClock(double serverTime) {
   auto& training = proxy_.trainingPlayerMap;
   if (std::erase_if(training, [&](const auto& entry) { return entry.second->endTime <= serverTime; })) trainingOver();
+  write(*page_, {{"trainPositionTf", "特训位置：" + std::to_string(training.size()) + "/" + std::to_string(proxy_.trainingGroundVO->positionNum)}});
   auto own = proxy_.curPlayer ? training.find(proxy_.curPlayer->id) : training.end();
   bool trains = own != training.end();
   if (onTick) onTick(trains);
