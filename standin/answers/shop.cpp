@@ -6,22 +6,21 @@
 #include "standin/Answers.h"
 
 namespace answers::shop {
-constexpr int gold = ItemVO::GOLD, diamonds = ItemVO::DIAMOND, boundDiamonds = ItemVO::BOUND_DIAMOND,
-              points = ItemVO::POINTS;
+constexpr int gold = ItemVO::GOLD, diamonds = ItemVO::DIAMOND, points = ItemVO::POINTS;
 constexpr double hour = 3'600'000, day = 24 * hour;
 
 struct Ware {
   int item, coin, price, discount = 0;
 };
 constexpr Ware wares[] = {
-    {75001, gold, 200},         {75003, gold, 900},         {75005, diamonds, 12},      {75007, diamonds, 99, 85},
-    {75004, boundDiamonds, 5},  {75006, boundDiamonds, 20}, {50031, gold, 8'000},       {50032, gold, 8'000},
-    {50033, gold, 8'000},       {50034, gold, 8'000},       {50041, diamonds, 80},      {50042, diamonds, 80},
-    {50043, diamonds, 80},      {50044, diamonds, 80},      {50053, diamonds, 260},     {50054, diamonds, 260, 90},
-    {50100, diamonds, 680, 90}, {60032, gold, 6'000},       {60034, gold, 6'000},       {60043, diamonds, 60},
-    {60044, diamonds, 60},      {60100, diamonds, 480},     {55000, gold, 1'500},       {76001, points, 30},
-    {76002, points, 30},        {76003, points, 40},        {76004, points, 20},        {76005, points, 60},
-    {70001, diamonds, 5},       {70002, diamonds, 8},       {70000, diamonds, 100, 80}, {85001, points, 120},
+    {75001, gold, 200},         {75003, gold, 900},     {75005, diamonds, 12},      {75007, diamonds, 99, 85},
+    {75004, diamonds, 5},       {75006, diamonds, 20},  {50031, gold, 8'000},       {50032, gold, 8'000},
+    {50033, gold, 8'000},       {50034, gold, 8'000},   {50041, diamonds, 80},      {50042, diamonds, 80},
+    {50043, diamonds, 80},      {50044, diamonds, 80},  {50053, diamonds, 260},     {50054, diamonds, 260, 90},
+    {50100, diamonds, 680, 90}, {60032, gold, 6'000},   {60034, gold, 6'000},       {60043, diamonds, 60},
+    {60044, diamonds, 60},      {60100, diamonds, 480}, {55000, gold, 1'500},       {76001, points, 30},
+    {76002, points, 30},        {76003, points, 40},    {76004, points, 20},        {76005, points, 60},
+    {70001, diamonds, 5},       {70002, diamonds, 8},   {70000, diamonds, 100, 80}, {85001, points, 120},
     {85002, points, 150},       {85007, points, 180},
 };
 

@@ -25,7 +25,7 @@ class ShowAlertMessage : public Container {
   void withdraw(Container& panel);  // the others stay
 
   Ref<Container> ui_;
-  std::vector<Callback<>> notices_;  // the `ok` of those that always run it
+  std::vector<Callback<>> notices_;     // the `ok` of those that always run it
   std::weak_ptr<Container> countdown_;  // its panel
   bool closing_ = false;
 };

@@ -34,7 +34,7 @@ void BagPage::fill(std::vector<Ref<MyBagDTO>> cells, bool again) {
 
 void BagPage::refill(std::vector<Ref<MyBagDTO>> cells) {
   auto before = cell;
-  if (!before) return fill(std::move(cells), true);
+  if (!before || cells.empty()) return fill(std::move(cells), true);
   auto same = std::ranges::find(cells, before->id, &MyBagDTO::id);
   if (same == cells.end()) same = std::ranges::find(cells, before->itemXmlId, &MyBagDTO::itemXmlId);
   int index = same == cells.end() ? -1 : static_cast<int>(same - cells.begin());

@@ -1,10 +1,10 @@
 #include "module/buyEconomy/BuyEconomyProxy.h"
 
 #include "base/Clock.h"
-#include "utils/Defined.h"
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
 #include "runtime/Module.h"
+#include "utils/Defined.h"
 
 namespace {
 int serverDay() {

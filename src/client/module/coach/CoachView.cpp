@@ -1,9 +1,9 @@
 #include "module/coach/CoachView.h"
 
-#include "model/Dynamic.h"
 #include "base/Number.h"
 #include "base/Text.h"
 #include "model/CoachStatic.h"
+#include "model/Dynamic.h"
 #include "model/Trainers.h"
 #include "model/table/DescriptionInfo.h"
 #include "module/coach/CoachProxy.h"

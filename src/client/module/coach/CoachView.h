@@ -33,5 +33,5 @@ class CoachView : public BaseView {
   const Ref<WidgetList> combos_;
   Cards workingCards_, otherCards_;
   Ref<CoachCardBtn> target_;  // of the one who is dragged
-  bool swapped_ = false;  // since the server was told
+  bool swapped_ = false;      // since the server was told
 };

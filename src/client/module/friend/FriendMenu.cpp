@@ -25,9 +25,9 @@ void FriendMenu::onTriggered(const std::string& button) {
                                                           }});
   } else if (button == "deleteBtn") {
     Quick::AlertYESNO(Quick::getLanguage(removeQuestion) + xml::escape(who_->friendName), {ui_->scope(), [this] {
-                                                                                ui_->dispose();
-                                                                                proxy_.remove(*who_);
-                                                                              }});
+                                                                                             ui_->dispose();
+                                                                                             proxy_.remove(*who_);
+                                                                                           }});
   } else if (button == "sendMailBtn") {
     ui_->dispose();
     Module::OpenModule("MessageModule", {{"friend", who_}, {"hide", true}});

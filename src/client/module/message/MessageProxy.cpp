@@ -1,9 +1,9 @@
 #include "module/message/MessageProxy.h"
 
-#include "utils/Log.h"
 #include "base/EventLoop.h"
 #include "model/Dynamic.h"
 #include "runtime/Module.h"
+#include "utils/Log.h"
 
 namespace {
 // The lines have been shown; that they can't be kept is for the log alone.

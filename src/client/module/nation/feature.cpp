@@ -1,9 +1,9 @@
 #include "runtime/Feature.h"
 
-#include "quick/prompts.h"
 #include "model/Cmd.h"
 #include "module/nation/NationProxy.h"
 #include "module/nation/NationView.h"
+#include "quick/prompts.h"
 
 namespace {
 class NationMediator : public BaseMediator {

@@ -13,7 +13,9 @@ const std::vector<int>& ExpCardDialog::cards() {
 
 ExpCardDialog::ExpCardDialog(Ref<Container> ui, const PlayerVO& player)
     : ui_(std::move(ui)),
-      experience_(std::max(0, PlayerStatic::getPlayerPropertyAddValueByLevelType(player.maxLevel, player.quality)->experienceUp - player.experience)),
+      experience_(std::max(
+          0, PlayerStatic::getPlayerPropertyAddValueByLevelType(player.maxLevel, player.quality)->experienceUp -
+                 player.experience)),
       number_(*ui_->child<Button>("removeExpCardBtn"), *ui_->child<Button>("addExpCardBtn"), [this] { showNumber(); }) {
   number_.full = [this] {
     if (enough_ < the<Bag>().count(card_)) Quick::openPrompt("足够满级， 无需在加");

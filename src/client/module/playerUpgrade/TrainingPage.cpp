@@ -34,7 +34,8 @@ void TrainingPage::update() {
 void TrainingPage::onClock(double serverTime) {
   auto& training = proxy_.trainingPlayerMap;
   if (std::erase_if(training, [&](const auto& entry) { return entry.second->endTime <= serverTime; })) trainingOver();
-  write(*page_, {{"trainPositionTf", "特训位置：" + std::to_string(training.size()) + "/" + std::to_string(proxy_.trainingGroundVO->positionNum)}});
+  write(*page_, {{"trainPositionTf", "特训位置：" + std::to_string(training.size()) + "/" +
+                                         std::to_string(proxy_.trainingGroundVO->positionNum)}});
   auto own = proxy_.curPlayer ? training.find(proxy_.curPlayer->id) : training.end();
   bool trains = own != training.end();
   if (onTick) onTick(trains);

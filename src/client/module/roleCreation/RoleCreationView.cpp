@@ -1,6 +1,5 @@
 #include "module/roleCreation/RoleCreationView.h"
 
-#include "utils/Log.h"
 #include "base/EventLoop.h"
 #include "base/Text.h"
 #include "codec/Gbk.h"
@@ -14,6 +13,7 @@
 #include "quick/Session.h"
 #include "quick/prompts.h"
 #include "runtime/BaseMediator.h"
+#include "utils/Log.h"
 
 std::string shortened(const std::string& name) {
   constexpr size_t MAX_NAME_BYTE_LENGTH = 12;
@@ -47,7 +47,8 @@ void RoleCreationView::limitName() {
 // "S_1": the second part is the server's code.
 void RoleCreationView::updateServerName(const std::string& name) {
   auto parts = text::split(name, "_");
-  ui()->child<LayoutTextField>("curAreaTf")->text = parts.size() > 1 ? CityInfoStatic::getServerCityName(parts[1]) : "??";
+  ui()->child<LayoutTextField>("curAreaTf")->text =
+      parts.size() > 1 ? CityInfoStatic::getServerCityName(parts[1]) : "??";
   proxy().askRoleName();
 }
 

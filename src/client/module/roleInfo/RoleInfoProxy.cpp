@@ -1,10 +1,10 @@
 #include "module/roleInfo/RoleInfoProxy.h"
 
-#include "model/refusal.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
 #include "model/notifications.h"
+#include "model/refusal.h"
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
 #include "utils/WorldFrame.h"

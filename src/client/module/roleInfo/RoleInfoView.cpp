@@ -1,11 +1,11 @@
 #include "module/roleInfo/RoleInfoView.h"
 
-#include "model/refusal.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
 #include "model/notifications.h"
+#include "model/refusal.h"
 #include "model/table/LevelInfoItemCfg.h"
 #include "model/table/TitleVO.h"
 #include "module/roleInfo/RoleInfoProxy.h"

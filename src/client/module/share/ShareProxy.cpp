@@ -1,6 +1,5 @@
 #include "module/share/ShareProxy.h"
 
-#include "model/refusal.h"
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
@@ -8,6 +7,7 @@
 #include "model/News.h"
 #include "model/Phrases.h"
 #include "model/notifications.h"
+#include "model/refusal.h"
 #include "quick/Alert.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/details.h"

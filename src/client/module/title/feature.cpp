@@ -13,4 +13,5 @@ struct TitleProxy : BaseProxy {
 };
 }  // namespace
 
-const Feature titleFeature = screen<TitleMediator, TitleProxy>({.stem = "Title", .kind = Feature::dialog, .isWayBack = false});
+const Feature titleFeature =
+    screen<TitleMediator, TitleProxy>({.stem = "Title", .kind = Feature::dialog, .isWayBack = false});

@@ -1,8 +1,8 @@
 #include "module/trade/TradeMediator.h"
 
-#include "model/refusal.h"
 #include "model/ItemInfoCache.h"
 #include "model/commands/TradeCmd.h"
+#include "model/refusal.h"
 #include "module/trade/TradeView.h"
 #include "quick/ShowAlertMessage.h"
 
