@@ -17,7 +17,7 @@
 namespace {
 
 constexpr const char* sharedPack = "domainLib";
-constexpr const char* fileForm = "1 ";  // raise it when files of the same sources must be made again
+constexpr const char* fileForm = "2 ";  // raise it when files of the same sources must be made again
 
 std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder, const char* ending) {
   std::vector<std::filesystem::path> files;
@@ -72,7 +72,7 @@ void Content::addPacks(Output& output) {
     const PackSource& source = pack(name);
     list.add(source);
     std::string sources = fileForm + json::write(Value(source.layout));
-    for (auto& [texture, drawing] : source.textures) sources += texture + drawing.svg;
+    for (auto& [texture, drawing] : source.textures) sources += texture + drawing.svg + std::to_string(drawing.density);
     output.add(source.file, sources, [&source] { return packFile(source.textures, source.layout.get()); });
   }
   output.add("ResourceConfig.cfg", list.text(), [text = list.text()] { return asBytes(text); });
@@ -80,7 +80,7 @@ void Content::addPacks(Output& output) {
 
 void Content::addPictures(Output& output) {
   for (const Picture& picture : layouts_.readPictures(folder_ / "pictures.xml")) {
-    output.add(picture.path + ".atf", fileForm + picture.drawing.svg, [picture] {
+    output.add(picture.path + ".atf", fileForm + picture.drawing.svg + std::to_string(picture.drawing.density), [picture] {
       const std::string name = std::filesystem::path(picture.path).filename().string();
       return packFile({{name, picture.drawing}}, nullptr);
     });

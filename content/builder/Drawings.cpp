@@ -35,6 +35,7 @@ Drawing Drawings::make(const std::string& name, const Variables& given, const st
   }
   Drawing drawing;
   drawing.margin = number("margin");
+  drawing.density = std::max(1, number("density"));
   const int w = number("w"), h = number("h"), margin = drawing.margin;
   if (w <= 0 || h <= 0) throw SourceError(place, "'" + name + "' has no size");
   drawing.width = w + 2 * margin;
@@ -111,7 +112,7 @@ void Drawings::finish(pugi::xml_node group) {
   if (!ids.empty()) renameIds(group, ids, "_" + std::to_string(++groups_));
 }
 
-Pixels render(const Drawing& drawing) {
+Pixels render(const Drawing& drawing, int density) {
   GError* error = nullptr;
   RsvgHandle* handle =
       rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(drawing.svg.data()), drawing.svg.size(), &error);
@@ -120,7 +121,8 @@ Pixels render(const Drawing& drawing) {
     g_error_free(error);
     throw std::runtime_error(message + "\n" + drawing.svg.substr(0, 2000));
   }
-  Surface surface(drawing.width, drawing.height);
+  Surface surface(drawing.width * density, drawing.height * density);
+  cairo_scale(surface.cairo(), density, density);
   RsvgRectangle area{0, 0, double(drawing.width), double(drawing.height)};
   bool drawn = rsvg_handle_render_document(handle, surface.cairo(), &area, &error);
   g_object_unref(handle);

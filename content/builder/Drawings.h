@@ -5,7 +5,8 @@
 // A picture that can be made: an SVG document, and how it lies in a layout.
 struct Drawing {
   std::string svg;
-  int width = 0, height = 0;  // of the texture
+  int width = 0, height = 0;  // of the texture, in the units of a layout
+  int density = 1;  // pixels to a unit in a pack
   int margin = 0;             // shadow and glow around the drawing itself
   struct {
     int x, y, width, height;
@@ -19,6 +20,7 @@ struct Drawing {
 //   </drawing>
 //
 // `margin` is room around the drawing; `stretch` ("w", "h" or "wh") and `edge` make it a nine-slice.
+// `density="2"` keeps it sharp where it is shown enlarged.
 class Drawings : public Expander {
  public:
   explicit Drawings(const std::filesystem::path& folder);
@@ -35,4 +37,4 @@ class Drawings : public Expander {
   int groups_ = 0;
 };
 
-Pixels render(const Drawing& drawing);
+Pixels render(const Drawing& drawing, int density = 1);

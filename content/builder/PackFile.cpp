@@ -16,6 +16,7 @@ constexpr int largestSide = 2048, gap = 2;
 struct Texture {
   std::string name;
   Pixels pixels;
+  int density = 1;
   int page = 0, x = 0, y = 0;
 };
 
@@ -78,10 +79,10 @@ Bytes packFile(const std::map<std::string, Drawing>& drawings, const Map* layout
   std::vector<Texture> textures;
   std::vector<const Drawing*> sources;
   for (auto& [name, drawing] : drawings) {
-    textures.push_back({name, {}});
+    textures.push_back({name, {}, drawing.density});
     sources.push_back(&drawing);
   }
-  parallel(textures.size(), [&](size_t i) { textures[i].pixels = render(*sources[i]); });
+  parallel(textures.size(), [&](size_t i) { textures[i].pixels = render(*sources[i], textures[i].density); });
 
   Bytes bytes;
   ByteWriter out(bytes);
@@ -102,7 +103,7 @@ Bytes packFile(const std::map<std::string, Drawing>& drawings, const Map* layout
   out.writeInt(int(textures.size()));
   for (const Texture& texture : textures) {
     writeText(out, texture.name);
-    for (int number : {texture.page, texture.x, texture.y, texture.pixels.width, texture.pixels.height})
+    for (int number : {texture.page, texture.x, texture.y, texture.pixels.width, texture.pixels.height, texture.density})
       out.writeInt(number);
   }
   Bytes data;

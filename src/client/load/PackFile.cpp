@@ -29,11 +29,11 @@ Value readPage(ByteReader& reader) {
 Value readTexture(ByteReader& reader, const List& pages) {
   std::string name = reader.readText(readCount(reader, 1));
   int page = reader.readInt(), x = reader.readInt(), y = reader.readInt();
-  int width = reader.readInt(), height = reader.readInt();
-  bool fits = page >= 0 && size_t(page) < pages.size() && std::min({x, y, width, height}) >= 0 &&
+  int width = reader.readInt(), height = reader.readInt(), density = reader.readInt();
+  bool fits = density >= 1 && page >= 0 && size_t(page) < pages.size() && std::min({x, y, width, height}) >= 0 &&
               int64_t(x) + width <= pages[page][0].toInt() && int64_t(y) + height <= pages[page][1].toInt();
   if (!fits) throw FormatError("the pack is damaged");
-  return Value::list({name, page, x, y, width, height});
+  return Value::list({name, page, x, y, width, height, density});
 }
 
 // The GPU gets something to show in any case.
@@ -60,7 +60,7 @@ Value packFile::open(std::span<const uint8_t> file) {
   ByteReader reader(file.subspan(head.size()));
   auto pages = make<List>(), textures = make<List>();
   for (int left = readCount(reader, 12); left > 0; left--) pages->push_back(readPage(reader));
-  for (int left = readCount(reader, 24); left > 0; left--) textures->push_back(readTexture(reader, *pages));
+  for (int left = readCount(reader, 28); left > 0; left--) textures->push_back(readTexture(reader, *pages));
   auto layout = reader.readBytes(readCount(reader, 1));
   return Value::map({{"pages", pages}, {"textures", textures}, {"layout", make<Bytes>(layout.begin(), layout.end())}});
 }
@@ -75,8 +75,10 @@ std::vector<Ref<Texture>> packFile::textures(const Value& pack, const std::strin
   std::vector<Ref<Texture>> textures;
   for (const Value& cut : pack["textures"].items()) {
     Rect part{cut[2].toDouble(), cut[3].toDouble(), cut[4].toDouble(), cut[5].toDouble()};
-    textures.push_back(Texture::of(pages[cut[1].toInt()], part));
-    textures.back()->name = cut[0].toText();
+    auto texture = textures.emplace_back(Texture::of(pages[cut[1].toInt()], part));
+    texture->name = cut[0].toText();
+    texture->width /= cut[6].toDouble();
+    texture->height /= cut[6].toDouble();
   }
   return textures;
 }

@@ -11,7 +11,7 @@ namespace packFile {
 bool isPack(std::string_view path);  // by its ending
 
 // The file taken apart, for any thread: {"pages": [[width, height, pixels]…], "textures": [[name, page, x, y, width,
-// height]…], "layout": bytes}. Throws a FormatError for what is no such file.
+// height, density]…], "layout": bytes}. Throws a FormatError for what is no such file.
 Value open(std::span<const uint8_t> file);
 
 // The textures of an opened pack, which gives them its pixels. `path` is where they are read again after the GPU has

@@ -123,7 +123,8 @@ void Painter::quad(const Texture& texture, const Rect& where, int color, double 
 void Painter::quad(const Texture& texture, const Rect& where, const Rect& part, int color, double alpha) {
   if (!texture.page) return;
   uint32_t packed = premultiplied(color, alpha * state_.alpha);
-  addQuad(texture.page.get(), where, {texture.part.x + part.x, texture.part.y + part.y, part.width, part.height},
+  const double density = texture.width > 0 ? texture.part.width / texture.width : 1;  // pixels to a unit
+  addQuad(texture.page.get(), where, {texture.part.x + part.x * density, texture.part.y + part.y * density, part.width * density, part.height * density},
           {packed, packed, packed, packed});
 }
 

@@ -34,6 +34,10 @@ Ref<Texture> Texture::blank(double width, double height) {
 }
 
 Ref<Texture> Texture::cut(const Rect& wanted) const {
-  if (!page || wanted.right() > part.width || wanted.bottom() > part.height) return blank(wanted.width, wanted.height);
-  return of(page, {part.x + wanted.x, part.y + wanted.y, wanted.width, wanted.height});
+  if (!page || wanted.right() > width || wanted.bottom() > height) return blank(wanted.width, wanted.height);
+  const double density = width > 0 ? part.width / width : 1;
+  auto piece = blank(wanted.width, wanted.height);
+  piece->page = page;
+  piece->part = {part.x + wanted.x * density, part.y + wanted.y * density, wanted.width * density, wanted.height * density};
+  return piece;
 }
