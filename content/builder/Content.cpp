@@ -80,10 +80,11 @@ void Content::addPacks(Output& output) {
 
 void Content::addPictures(Output& output) {
   for (const Picture& picture : layouts_.readPictures(folder_ / "pictures.xml")) {
-    output.add(picture.path + ".atf", fileForm + picture.drawing.svg + std::to_string(picture.drawing.density), [picture] {
-      const std::string name = std::filesystem::path(picture.path).filename().string();
-      return packFile({{name, picture.drawing}}, nullptr);
-    });
+    output.add(picture.path + ".atf", fileForm + picture.drawing.svg + std::to_string(picture.drawing.density),
+               [picture] {
+                 const std::string name = std::filesystem::path(picture.path).filename().string();
+                 return packFile({{name, picture.drawing}}, nullptr);
+               });
   }
 }
 

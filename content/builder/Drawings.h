@@ -6,7 +6,7 @@
 struct Drawing {
   std::string svg;
   int width = 0, height = 0;  // of the texture, in the units of a layout
-  int density = 1;  // pixels to a unit in a pack
+  int density = 1;            // pixels to a unit in a pack
   int margin = 0;             // shadow and glow around the drawing itself
   struct {
     int x, y, width, height;

@@ -103,7 +103,8 @@ Bytes packFile(const std::map<std::string, Drawing>& drawings, const Map* layout
   out.writeInt(int(textures.size()));
   for (const Texture& texture : textures) {
     writeText(out, texture.name);
-    for (int number : {texture.page, texture.x, texture.y, texture.pixels.width, texture.pixels.height, texture.density})
+    for (int number :
+         {texture.page, texture.x, texture.y, texture.pixels.width, texture.pixels.height, texture.density})
       out.writeInt(number);
   }
   Bytes data;

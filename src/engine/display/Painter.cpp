@@ -124,7 +124,9 @@ void Painter::quad(const Texture& texture, const Rect& where, const Rect& part, 
   if (!texture.page) return;
   uint32_t packed = premultiplied(color, alpha * state_.alpha);
   const double density = texture.width > 0 ? texture.part.width / texture.width : 1;  // pixels to a unit
-  addQuad(texture.page.get(), where, {texture.part.x + part.x * density, texture.part.y + part.y * density, part.width * density, part.height * density},
+  addQuad(texture.page.get(), where,
+          {texture.part.x + part.x * density, texture.part.y + part.y * density, part.width * density,
+           part.height * density},
           {packed, packed, packed, packed});
 }
 

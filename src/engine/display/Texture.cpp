@@ -38,6 +38,7 @@ Ref<Texture> Texture::cut(const Rect& wanted) const {
   const double density = width > 0 ? part.width / width : 1;
   auto piece = blank(wanted.width, wanted.height);
   piece->page = page;
-  piece->part = {part.x + wanted.x * density, part.y + wanted.y * density, wanted.width * density, wanted.height * density};
+  piece->part = {part.x + wanted.x * density, part.y + wanted.y * density, wanted.width * density,
+                 wanted.height * density};
   return piece;
 }

@@ -44,7 +44,7 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
                              {ItemVO::BOUND_DIAMOND, "bandDiamond_label"}})
     amounts_.push_back({item, resources_->child<TextField>(label)});
   for (const auto& text : {amounts_[0].label, amounts_[1].label, amounts_[2].label, role_->child<TextField>("nameTf"),
-                           role_->child<TextField>("tfServer")})
+                           role_->child<TextField>("tfServer"), resources_->child<TextField>("blood_label")})
     text->shrink = true;
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{top_, menu_.sprite()})
     part->on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
