@@ -10,12 +10,12 @@ constexpr double day = 86'400'000;
 // They run over the main scene.
 Value marquee(const Value&, Account&) {
   auto notices = make<List>();
-  for (const char* content : {"恭喜教练【苏清越】率队夺得梦想杯冠军！",
-                              "周末联赛竞猜已经开启，猜中八场可得<font color='#F5B83D'>【神算子】</font>称号。",
-                              "欢迎来到【足球世界】，祝各位教练旗开得胜！"}) {
+  for (const char* content :
+       {"恭喜教练【苏清越】率队夺得梦想杯冠军！", "周末联赛竞猜已经开启，猜中八场可得【神算子】称号。",
+        "欢迎来到【足球世界】，祝各位教练旗开得胜！"}) {
     auto notice = make<NoticeVO>();
     notice->id = notices->size() + 1;
-    notice->color = "0xF2F6FF";
+    notice->color = "#F5B83D";
     notice->content = content;
     notice->endTime = epochNow() + day;
     notices->push_back(notice);
