@@ -52,7 +52,7 @@ struct LoadTest : testing::Test {
     std::string name;
     int width, height, color = 0xFFFFFF;
   };
-  // One page a picture; the layout is JSON.
+  // One page a picture, at density 1; the layout is JSON.
   static Bytes pack(const std::vector<Picture>& pictures, const std::string& layout = "") {
     Bytes bytes;
     ByteWriter out(bytes);
@@ -67,7 +67,7 @@ struct LoadTest : testing::Test {
     for (size_t i = 0; i < pictures.size(); i++) {
       out.writeInt(static_cast<int>(pictures[i].name.size()));
       out.writeText(pictures[i].name);
-      for (int number : {static_cast<int>(i), 0, 0, pictures[i].width, pictures[i].height}) out.writeInt(number);
+      for (int number : {static_cast<int>(i), 0, 0, pictures[i].width, pictures[i].height, 1}) out.writeInt(number);
     }
     Bytes data = layout.empty() ? Bytes() : zlib::deflate(std::span((const uint8_t*)layout.data(), layout.size()));
     out.writeInt(static_cast<int>(data.size()));
