@@ -63,15 +63,15 @@ TEST_F(Packages, EachRecordIsPlayedAsTwoFrames) {
   add(1, framesText(record("1000,680$4", "100,50$T$7$3$119_5") + record("10,-4$9", "-3,2.5$Y$8$3$-127") +
                     record("500,0$1", "200,0$F$0$0$121", "2_9$,")));
   add(4, framesText(record("1500,680$NaN", "301,60.5")));
-  // X, Y, height, skill, action, orientation, name
-  EXPECT_THAT(playerAt(1), FieldsAre(100, 50, 0, 0, 0, 0, false));
-  EXPECT_THAT(playerAt(2), FieldsAre(100, 50, 0, 0, 119, 5, true));
-  EXPECT_THAT(playerAt(3), FieldsAre(98.5, 51.25, 0, 8, -127, 0, true));
-  EXPECT_THAT(playerAt(4), FieldsAre(97, 52.5, 0, 0, -127, 0, true));
-  EXPECT_THAT(playerAt(5), FieldsAre(297, 52.5, 0, 0, 121, 0, false)) << "a cut";
-  EXPECT_THAT(playerAt(7), FieldsAre(299, 56.5, 0, 0, 0, 0, false)) << "between two packages";
-  EXPECT_THAT(playerAt(8), FieldsAre(301, 60.5, 0, 0, 0, 0, false));
-  EXPECT_THAT(at(3).ball(), FieldsAre(1005, 678, 6.5, 0, 0, 0, false));
+  // X, Y, height, skill, action, orientation, name, direction
+  EXPECT_THAT(playerAt(1), FieldsAre(100, 50, 0, 0, 0, 0, false, 0));
+  EXPECT_THAT(playerAt(2), FieldsAre(100, 50, 0, 0, 119, 5, true, 3));
+  EXPECT_THAT(playerAt(3), FieldsAre(98.5, 51.25, 0, 8, -127, 0, true, 3));
+  EXPECT_THAT(playerAt(4), FieldsAre(97, 52.5, 0, 0, -127, 0, true, 3));
+  EXPECT_THAT(playerAt(5), FieldsAre(297, 52.5, 0, 0, 121, 0, false, 0)) << "a cut";
+  EXPECT_THAT(playerAt(7), FieldsAre(299, 56.5, 0, 0, 0, 0, false, 0)) << "between two packages";
+  EXPECT_THAT(playerAt(8), FieldsAre(301, 60.5, 0, 0, 0, 0, false, 0));
+  EXPECT_THAT(at(3).ball(), FieldsAre(1005, 678, 6.5, 0, 0, 0, false, 0));
   EXPECT_EQ(at(5).ball().High, 1);
   EXPECT_EQ(at(8).ball().High, 0);
   EXPECT_EQ(at(5).SpecialFrame, 0);

@@ -22,7 +22,6 @@ struct Dynamic {
   bool isHalfWayEnter = false;     // it was under way when he logged in
   bool inTactics = false;          // the tactics board is open
   bool IsBarrageOpen = true;       // spectators' lines run over the match
-  bool isRecording = false;        // of a highlight
   bool animationCanClick = false;  // a tap may end the opening
   int frameRate = 30;
   int cameraMode = Const::CAMERA_MODEL_FOLLOW;

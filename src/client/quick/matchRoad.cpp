@@ -78,6 +78,7 @@ void Quick::afterReward() {
 void Quick::matchEnd() {
   CurrentMatch& match = the<CurrentMatch>();
   match.matchEnd = true;
+  if (the<Settings>().showsMatchTools() && !isSingle()) return Module::OpenModule("MatchToolsModule");
   logs("当前获得的比赛奖励:" + std::string(match.rewardVO ? "RewardVO" : "null"));
   if (match.matchType)
     logs("当前获得的赛事类型: " + match.matchType->name + " 赛事类型: " + std::to_string(match.matchType->type));

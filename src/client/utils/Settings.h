@@ -19,6 +19,9 @@ class Settings : public Record {
   bool largeMemory = true;        // false: a desktop shows what a device with little memory does
   std::string groupLetter = "Q";  // a notice that tells the players' chat group writes it so: Q群12345
   int test = 0;                   // 1 shows developer controls; 2 also writes the log to standard error
+  bool isMatch = false;           // the developers' match tools take the place of the main screen
+  bool lan = false;               // the same, and their playback controls lie over every match
+  bool showsMatchTools() const { return isMatch || lan; }
 
   // Each host may have a port: "example.org:8080". What has no value is switched off.
   std::string updateHost, fallbackUpdateHost;
@@ -35,7 +38,7 @@ class Settings : public Record {
 
   Fields fields() const override {
     FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, launcher, application, screenWidth,
-           screenHeight, sound, largeMemory, groupLetter, test, updateHost, fallbackUpdateHost, logHost, analyticsKey,
+           screenHeight, sound, largeMemory, groupLetter, test, isMatch, lan, updateHost, fallbackUpdateHost, logHost, analyticsKey,
            vibrationExtension, recorderExtension, kelmarApplication, ybApplication, delvoApplication, sarnApplication,
            kelmarCode, ybCode, delvoCode, sarnCode, kelmarLabel, ybLabel, ybGameId, ybDeveloperId, ybApiKey,
            ybSessionHost);

@@ -23,6 +23,7 @@ struct MatchPfInfo {
   int Action = 0;       // a row of "actionConfigs"; negative when it doesn't touch the ball
   int Orientation = 0;  // the compass direction in which the action begins; 0 leaves that to its row
   bool showsName = false;
+  int8_t Direction = 0;  // only exported: playback takes it from the steps
 };
 
 // How the players get to a frame.

@@ -47,7 +47,7 @@ void RecordReader::readPlayer(MatchPfInfo& player) {
     player.showsName = state.size() == 1 && (state[0] == 'T' || state[0] == 'Y');
   }
   if (nextPart()) player.Skill = integer();
-  nextPart();  // the direction, which playback takes from the steps instead
+  if (nextPart()) player.Direction = static_cast<int8_t>(integer());
   if (nextPart()) player.Action = integer();
   if (take('_')) player.Orientation = integer();
   endField(';');

@@ -249,19 +249,23 @@ void takeHead(MatchDataInfo& data, PackageHead read, size_t firstNew, std::span<
 }
 }  // namespace
 
+FramesParts splitFramesText(std::string_view text) {
+  constexpr std::string_view opening = "<Frames>";
+  size_t from = text.find(opening), to = text.find("</Frames>", from);
+  if (to == text.npos) throw FormatError("the match package has no frames");
+  return {text.substr(0, from), text.substr(from + opening.size(), to - from - opening.size())};
+}
+
 void appendFramesText(MatchDataInfo& data, const PackageName& name, std::string_view text,
                       std::span<const Ref<SpecialFrame>> specialFrames) {
   size_t held = data.Frames.size();
   if (checkedServerFrame(name.startFrame) == 0) throw FormatError("the match package has no first frame");
   if (held && (name.matchId != data.matchId || getRealFrames(name.startFrame - 1) != data.Frames.back().FrameIndex))
     throw FormatError("the package doesn't go on where the match ends");
-  constexpr std::string_view opening = "<Frames>";
-  size_t from = text.find(opening), to = text.find("</Frames>", from);
-  if (to == text.npos) throw FormatError("the match package has no frames");
-  auto head = readPackageHead(xml::parse(std::string(text.substr(0, from)) + "</GAME>"), name.startFrame, !held);
-  from += opening.size();
+  FramesParts parts = splitFramesText(text);
+  auto head = readPackageHead(xml::parse(std::string(parts.head) + "</GAME>"), name.startFrame, !held);
   try {
-    appendRecords(data.Frames, name.startFrame, text.substr(from, to - from), specialFrames);
+    appendRecords(data.Frames, name.startFrame, parts.records, specialFrames);
   } catch (const FormatError&) {
     data.Frames.resize(held);
     throw;

@@ -25,6 +25,11 @@ struct PackageName {
   int startFrame = 0, endFrame = 0;  // server frames
 };
 
+struct FramesParts {
+  std::string_view head, records;  // what stands before "<Frames>", and inside
+};
+FramesParts splitFramesText(std::string_view text);  // throws a FormatError when there is no such element
+
 // Adds two frames for each record. Throws a FormatError, and changes nothing, when the text is malformed or doesn't go
 // on where `data` ends.
 void appendFramesText(MatchDataInfo& data, const PackageName& name, std::string_view text,

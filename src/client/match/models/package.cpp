@@ -7,6 +7,7 @@
 namespace match {
 namespace {
 std::string_view fileName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
+std::string baseName(std::string_view path) { return std::string(fileName(path).substr(0, fileName(path).find(".txt"))); }
 
 std::optional<XmlElement> optionalXml(const ZipArchive& archive, const std::string& entry) {
   if (!archive.has(entry)) return {};
@@ -40,7 +41,7 @@ bool isInMatchFolder(std::string_view path) {
 void addPackage(ParsedMatch& match, std::string_view path, std::span<const uint8_t> bytes, bool recorded) {
   if (bytes.size() > largestPackage) throw FormatError("the match package is too large");
   ZipArchive archive(bytes, {}, largestPackage);
-  std::string base(fileName(path).substr(0, fileName(path).find(".txt")));
+  std::string base = baseName(path);
   auto start = optionalXml(archive, base + "_Start.xml"), end = optionalXml(archive, base + "_End.xml");
   appendFramesText(match.data, packageName(path), text::view(archive.read(base + ".txt")), rows<SpecialFrame>());
 
@@ -48,5 +49,9 @@ void addPackage(ParsedMatch& match, std::string_view path, std::span<const uint8
     match.header = parseMatchStartData(*start, recorded);
   if (!match.header) match.header = placeholderHeader(recorded);
   match.ending = end ? readStatistics(*end) : std::vector<StatisticsRow>();
+}
+
+std::string readFramesText(std::string_view path, std::span<const uint8_t> bytes) {
+  return std::string(text::view(ZipArchive(bytes, {}, largestPackage).read(baseName(path) + ".txt")));
 }
 }  // namespace match

@@ -17,6 +17,7 @@ PackageName packageName(std::string_view path);  // a field that is no number is
 // What a server may name: a web address, or a file inside the game's own match folder.
 bool isWebAddress(std::string_view path);
 bool isInMatchFolder(std::string_view path);
+inline bool isPackagePath(std::string_view path) { return isWebAddress(path) || isInMatchFolder(path); }
 
 struct StatisticsRow {
   std::string name, home, away;
@@ -30,4 +31,5 @@ struct ParsedMatch {
 
 // Throws a FormatError, and changes nothing, when the package is malformed or doesn't go on where the match ends.
 void addPackage(ParsedMatch& match, std::string_view path, std::span<const uint8_t> archive, bool recorded);
+std::string readFramesText(std::string_view path, std::span<const uint8_t> archive);  // throws a FormatError
 }  // namespace match

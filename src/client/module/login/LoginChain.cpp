@@ -166,6 +166,7 @@ void LoginChain::finish() {
   Module::EnabledRoot();
   auto match = the<Room>().matchBasisInfo;
   if (match && match->matchState != 0 && (match->matchState != 4 || match->matchId != 0)) return rejoinMatch();
+  if (the<Settings>().showsMatchTools()) return Module::OpenModule("MatchToolsModule");
   Module::SendNotification(NativeEvent::RESUME_GUIDE);  // without a step to go on with, it opens the main screen
 }
 

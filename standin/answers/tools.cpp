@@ -1,0 +1,22 @@
+#include "model/Cmd.h"
+#include "standin/Answers.h"
+#include "standin/People.h"
+#include "standin/arena/Room.h"
+
+// Matches for the developers' tools.
+namespace answers::tools {
+constexpr int coachMatch = 1010;
+
+Value makeRecording(const Value&, Account& account) {
+  arena::Fixture fixture{coachMatch, arena::sideOf(people()[0]), arena::sideOf(people()[1])};
+  fixture.seed = 1 + static_cast<unsigned>(account.random() * 1000);
+  return arena::record(account, fixture).path;
+}
+
+std::optional<Value> startLive(const Value&, Account& account) {
+  arena::open(account, {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff});
+  return std::nullopt;
+}
+
+const Answers answers{{Cmd::MATCH_TEST_RECORD, makeRecording}, {Cmd::MATCH_TEST_REALTIME, startLive}};
+}  // namespace answers::tools
