@@ -14,7 +14,8 @@ Value makeRecording(const Value&, Account& account) {
 }
 
 std::optional<Value> startLive(const Value&, Account& account) {
-  arena::open(account, {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff});
+  arena::open(account,
+              {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff});
   return std::nullopt;
 }
 

@@ -38,10 +38,10 @@ class Settings : public Record {
 
   Fields fields() const override {
     FIELDS(host, port, accountServer, gameHost, gamePort, loginCode, loginAs, launcher, application, screenWidth,
-           screenHeight, sound, largeMemory, groupLetter, test, isMatch, lan, updateHost, fallbackUpdateHost, logHost, analyticsKey,
-           vibrationExtension, recorderExtension, kelmarApplication, ybApplication, delvoApplication, sarnApplication,
-           kelmarCode, ybCode, delvoCode, sarnCode, kelmarLabel, ybLabel, ybGameId, ybDeveloperId, ybApiKey,
-           ybSessionHost);
+           screenHeight, sound, largeMemory, groupLetter, test, isMatch, lan, updateHost, fallbackUpdateHost, logHost,
+           analyticsKey, vibrationExtension, recorderExtension, kelmarApplication, ybApplication, delvoApplication,
+           sarnApplication, kelmarCode, ybCode, delvoCode, sarnCode, kelmarLabel, ybLabel, ybGameId, ybDeveloperId,
+           ybApiKey, ybSessionHost);
   }
 
   static std::string userFile();           // where people find it

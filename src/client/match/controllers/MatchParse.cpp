@@ -15,10 +15,15 @@ MatchParse::MatchParse(ParsedMatch& match, std::string_view firstPath, bool reco
       recorded_(recorded),
       next_(packageName(firstPath).index) {}
 
+bool MatchParse::accepts(const std::string& path) {
+  if (isPackagePath(path)) return true;
+  Quick::logs("real_比赛数据路径[" + path + "]获取不到...", Log::error);
+  return false;
+}
+
 void MatchParse::LoadGame(const std::string& path) {
   constexpr size_t mostQueued = 1000;
-  if (!isWebAddress(path) && !isInMatchFolder(path))
-    return Quick::logs("real_比赛数据路径[" + path + "]获取不到...", Log::error);
+  if (!accepts(path)) return;
   PackageName name = packageName(path);
   if (name.matchId != matchId_ || queue_.size() >= mostQueued) return;
   if (queue_.emplace(name.index, path).second) requestNextPackage();
@@ -63,7 +68,8 @@ void MatchParse::getLostMatch() {
   if (overdueCalls_++ % callsPerRequest == 0) askFor(next_);
 }
 
-void MatchParse::askFor(int index) const {
+void MatchParse::askFor(int index) {
+  asked_ = index;
   if (the<GameSocket>().connected())
     the<GameSocket>().sendData(Cmd::MATCH_LOST_MATCH_REC, Value::list({matchId_, index, 0}));
 }

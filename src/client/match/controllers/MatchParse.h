@@ -16,6 +16,8 @@ class MatchParse {
   std::function<void()> onParsed;  // the match has grown
 
   int64_t matchId() const { return matchId_; }
+  static bool accepts(const std::string& path);  // logs an error when it doesn't
+  bool missesPackage() const { return asked_ == next_ && !busy_ && !queue_.contains(next_); }  // and has asked for it
   void LoadGame(const std::string& path);
   void requestNextPackage();
   void getLostMatch();  // the next package is overdue; asks the server at the first call and at every seventh after it
@@ -25,7 +27,7 @@ class MatchParse {
  private:
   void load(const std::string& path);
   void loaded(const std::string& path, const Bytes* archive, const std::string& error);
-  void askFor(int index) const;
+  void askFor(int index);
 
   ParsedMatch& match_;
   const int64_t matchId_;
@@ -33,6 +35,7 @@ class MatchParse {
   int next_;                          // the index whose turn it is
   std::map<int, std::string> queue_;  // paths by index
   bool busy_ = false;
+  std::optional<int> asked_;
   int overdue_ = 0, overdueCalls_ = 0;
   Callback<> done_;
   Scope scope_;

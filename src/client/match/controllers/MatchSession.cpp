@@ -25,7 +25,14 @@ Ref<MatchSession> MatchSession::loaded() {
 }
 
 void MatchSession::start(const MatchVO& record) {
-  if (auto old = current()) old->end();
+  auto old = current();
+  if (!MatchParse::accepts(record.matchPath)) {  // it can't be played, and ends no match that can
+    Quick::hideWaiting();
+    return old ? void() : Quick::matchEnd();
+  }
+  auto room = the<Room>().matchBasisInfo;
+  if (old) old->end();
+  if (room && room->matchId == record.id) the<Room>().matchBasisInfo = room;  // he has joined the same match again
   auto session = the<Running>().session = make<MatchSession>(record);
   session->begin();
 }
@@ -119,7 +126,7 @@ void MatchSession::end() {
   dynamic.inMatch = dynamic.isHalfWayEnter = false;
   dynamic.matchMode = 0;
   auto& room = the<Room>().matchBasisInfo;  // it may be the next match's by now
-  if (room && room->matchId == id()) room = nullptr;
+  if (room && (room == room_ || room->matchId == id())) room = nullptr;
   clearMemoryNotUI(0);
 }
 

@@ -7,7 +7,9 @@
 namespace match {
 namespace {
 std::string_view fileName(std::string_view path) { return path.substr(path.rfind('/') + 1); }
-std::string baseName(std::string_view path) { return std::string(fileName(path).substr(0, fileName(path).find(".txt"))); }
+std::string baseName(std::string_view path) {
+  return std::string(fileName(path).substr(0, fileName(path).find(".txt")));
+}
 
 std::optional<XmlElement> optionalXml(const ZipArchive& archive, const std::string& entry) {
   if (!archive.has(entry)) return {};

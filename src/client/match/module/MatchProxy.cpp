@@ -83,7 +83,8 @@ void MatchProxy::onLostMatchRec(const Value& answer) {
   auto session = MatchSession::current();
   if (!session) return;
   if (answer.is<Ref<List>>()) return session->packages.LoadGame(answer[0].toText());
-  if (!answer.toBool()) return;
+  // The refusal names no package: it may be a late one, for the last match or for a package that has come since.
+  if (!answer.toBool() || !session->packages.missesPackage()) return;
   Quick::logs("未取到丢失数据");
   session->leave();
 }

@@ -14,6 +14,7 @@
 #include "quick/icons.h"
 #include "quick/matchRoad.h"
 #include "quick/waiting.h"
+#include "runtime/ModuleManager.h"
 #include "sdk/extensions.h"
 #include "utils/texts.h"
 
@@ -53,6 +54,7 @@ MatchEndView::MatchEndView(BaseMediator& mediator, MatchSession& session)
 }
 
 void MatchEndView::release() {
+  if (shots_ && shots_->isRecording()) RecorderUtil::stopRecord();
   RecorderUtil::hideToolbar();
   BaseView::release();
 }
@@ -140,7 +142,8 @@ void MatchEndView::offerFriend() {
   Value offer = std::exchange(the<FriendNews>().addFriendData, {});
   if (offer.isNull()) return;
   auto apply = [roleId = offer[0]] { the<GameSocket>().sendData(FriendCmd::MATCH_END_APPLY_ADD_FRIEND, roleId); };
-  ShowAlertMessage::onShow(xml::escape(offer[1].toText()), {.ok = {scope(), apply}});
+  // The dialog outlasts a cup's end screen, which leaves by itself.
+  ShowAlertMessage::onShow(xml::escape(offer[1].toText()), {.ok = {the<ModuleManager>().scope, apply}});
 }
 
 void MatchEndView::onTriggered(const std::string& button) {

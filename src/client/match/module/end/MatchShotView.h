@@ -11,6 +11,7 @@ class MatchShotView {
   using Play = std::function<void(const MatchGreatShotsVo&)>;
   MatchShotView(Container& place, std::vector<MatchGreatShotsVo> goals, const Ref<LayoutPack>& pack, Play play);
 
+  bool isRecording() const { return recording_.has_value(); }
   void onPlayed();  // ends and shares a recording that was made meanwhile
 
  private:

@@ -21,14 +21,16 @@ MatchOperateView::MatchOperateView(BaseMediator& mediator, MatchSession& session
       atEndOfSession_(session.scope, [&mediator] { mediator.closeMediator(); }) {
   constexpr int finalWhistleText = 3013;
   int level = the<Dynamic>().isTest;
-  for (const char* control : {"frameSlider", "pauseBtn", "restartBtn"}) ui()->child<Node>(control)->visible = level >= 2;
+  for (const char* control : {"frameSlider", "pauseBtn", "restartBtn"})
+    ui()->child<Node>(control)->visible = level >= 2;
   ui()->child<Node>("exportBtn")->visible = level > 0;
   wireFrameRate(*ui());
   wirePlayback();
   onTap(*ui(), "exportBtn", [this] { createXmlFile("client", clientForm(session_.data())); });
   onTap(*ui(), "backBtn", [] { Module::OpenModule("MatchToolsModule"); });
   hear(MatchEvent::FRAME_PLAYED, [this] { showFrame(); });
-  hear(MatchEvent::MATCH_OVER, [this] { ui()->child<TextField>("tipTf")->text = Quick::getLanguage(finalWhistleText); });
+  hear(MatchEvent::MATCH_OVER,
+       [this] { ui()->child<TextField>("tipTf")->text = Quick::getLanguage(finalWhistleText); });
 }
 
 void MatchOperateView::wirePlayback() {
@@ -44,7 +46,8 @@ void MatchOperateView::wirePlayback() {
     seeking_ = playback.running() && playback.mode() != Const::MATCH_GreatShots_On_Over;
     if (!seeking_) return;
     Dynamic& dynamic = the<Dynamic>();  // the camera that he has chosen stays; 0 is a scripted scene's
-    if (dynamic.cameraMode > 0 && dynamic.cameraMode < Const::CAMERA_MODEL_4) dynamic.defaultCameraMode = dynamic.cameraMode;
+    if (dynamic.cameraMode > 0 && dynamic.cameraMode < Const::CAMERA_MODEL_4)
+      dynamic.defaultCameraMode = dynamic.cameraMode;
     playback.stop();
   });
   slider_->on(Slider::dragEnd, scope(), [this, &playback](Event&) {

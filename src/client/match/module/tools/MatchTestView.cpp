@@ -43,7 +43,8 @@ void Test3DView::arrange() {
 
 void Test3DView::walkOut() {
   arrange();
-  walkOut_.emplace(pitch, [] {}, [this] { arrange(); });
+  walkOut_.emplace(
+      pitch, [] {}, [this] { arrange(); });
 }
 
 void Test3DView::celebrate() {
