@@ -77,14 +77,14 @@ double RecordReader::real() {
   // A plain decimal of up to 15 digits is a quotient of two exact doubles, so it rounds as the general way would.
   const char* scan = at_ + (*at_ == '-');
   const char* first = scan;
-  int64_t digits = 0, divisor = 1;
+  uint64_t digits = 0, divisor = 1;  // a longer number wraps them, and is read again below
   while (isDigit(*scan)) digits = digits * 10 + (*scan++ - '0');
   if (*scan == '.')
     for (scan++; isDigit(*scan); divisor *= 10) digits = digits * 10 + (*scan++ - '0');
   if (!isSeparator(*scan) || scan - first > 15) return number::toReal(token());
-  if (*at_ == '-') digits = -digits;
+  int64_t whole = static_cast<int64_t>(digits) * (*at_ == '-' ? -1 : 1);
   at_ = scan;
-  return divisor == 1 ? digits : static_cast<double>(digits) / divisor;
+  return divisor == 1 ? whole : static_cast<double>(whole) / divisor;
 }
 
 int RecordReader::integer() {
