@@ -19,11 +19,8 @@
 #include "utils/Settings.h"
 #include "utils/WorldFrame.h"
 
-void declareUnbuilt();
-
 Client::Client() : engine(the<Settings>().screenWidth, the<Settings>().screenHeight) {
   device::giveBackLargeBlocks();
-  declareUnbuilt();
   registerRecords();
   addStandardComponents();
   the<GameScreens>();

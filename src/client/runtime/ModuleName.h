@@ -22,8 +22,8 @@ inline constexpr std::string_view moduleStems[] = {
     "Title", "Reward", "Unlock", "ShengWangUnlock",
     // People
     "RoleInfo", "RoleDetail", "Friend", "Message", "Chat", "Mail",
-    // For those who write layouts, and those who make the match
-    "Demo", "MatchTools", "MatchTest", "MatchOperate"};
+    // For those who make the match
+    "MatchTools", "MatchTest", "MatchOperate"};
 
 // "RankModule", or empty for none. One that is written in the code is checked by the compiler; one that comes from a
 // table or a scene is taken as it is.
