@@ -57,6 +57,7 @@ void BaseMediator::openMediator(Ref<OpenBody> body) {
   the<WorldFrame>().addEnterFrame(waitName_, scope_, [this] {
     Ref<BaseProxy> fading = Module::GetProxy(fromModule_);
     if (fading && !fading->mTweenCompleted) return;
+    auto self = shared_from_this();  // it may close itself as it opens
     the<WorldFrame>().removeEnterFrame(waitName_);
     waitName_.clear();
     the<ModuleManager>().stopWaiting(*this);
