@@ -105,11 +105,15 @@ arena::Prize::Items dropsOf(const PveTeamInfo& team, const Account& account) {
   return drops;
 }
 
-// A beginner's first win opens training and recruitment, and pays for his first recruit.
+// A beginner's first win opens training and recruitment, and pays for his first recruit. Each further
+// opponent brings him a level until the dream cup is open, for which he gets a ticket.
 void promote(Account& account, arena::Prize& prize) {
-  constexpr int level = 6, anyRecruitCard = 50100;
+  constexpr int firstLevel = 6, levelOfCup = 10, anyRecruitCard = 50100, cupTicket = 70000;
+  int level = std::max(firstLevel, account.role->roleLevel + 1);
+  if (level > levelOfCup) return;
   prize.experience = LevelInfoXml::getCfgByLevel(level)->exp - static_cast<int>(account.role->creditPoint);
-  prize.items.emplace_back(anyRecruitCard, 2);
+  prize.items.push_back(level == firstLevel ? std::pair(anyRecruitCard, 2) : std::pair(+ItemVO::DIAMOND, 50));
+  if (level == levelOfCup) prize.items.emplace_back(cupTicket, 1);
 }
 
 void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::Result& result) {
@@ -117,7 +121,7 @@ void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::
   arena::Prize prize{.experience = 40 + 20 * team.type, .items = {winnings(road)}, .cards = dropsOf(team, account)};
   prize.cards.resize(4, winnings(road));
   if (!road.stars[team.id]) prize.items.push_back(rewardOf(team.onceAward));
-  if (!road.stars[team.id] && account.role->roleLevel == 1) promote(account, prize);
+  if (!road.stars[team.id] && !account.isVeteran) promote(account, prize);
   road.stars[team.id] = std::max(road.stars[team.id], result.stars());
   Tasks& tasks = account.get<Tasks>();
   tasks.advance(road.type == bossRoad ? Tasks::beatElite : Tasks::beat, team.id);

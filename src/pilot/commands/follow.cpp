@@ -17,13 +17,23 @@ class Follower {
   explicit Follower(Scene& scene) : world_(scene.world()), hand_(scene.hand()) {}
 
   void act() {
+    if (answerMessage()) return;
     if (!layers().layerRoot->touchable || !Engine::current().stage->touchable) return;
     double idleMs = now() - std::exchange(idleSince_, now());
     if (auto finger = find::byName("guideFinger")) return obey(*finger);
     if (find::byName("guideSpeech")) return tap({10, 10});
     idleSince_ -= idleMs;
-    if (idleMs > 2000) doTheObvious();
+    // Nobody needs a finger to close a dialog, or to turn his last cards.
+    if (idleMs > 2000 && tapAny({"layerTip/closeBtn", "layerTip/btnCancel", "layerTip/maskbg", "layerSystem/alert_msg",
+                                 "btnCard1", "btnCard2", "btnCard3"}))
+      return;
+    // After a refusal the step's screen doesn't come. He goes back, and is met on the main screen.
+    if (idleMs > 15'000 && world_.standIn().isRough() && !the<Dynamic>().inMatch)
+      tapAny({"overBtn", "btnLeave", "ShareSceneView/closeBtn", "back", "closeBtn"});
   }
+
+  // Those about the server lie above the tutorial.
+  bool answerMessage() { return world_.standIn().isRough() && tapAny({"spr_alert_ui/btnOk", "alert_msg"}); }
 
  private:
   void tap(Point at) { hand_.touch(at, at, 0); }
@@ -33,12 +43,14 @@ class Follower {
     to ? hand_.touch(find::middle(*from), find::middle(*to), 400) : tap(finger.toStage({}));
   }
 
-  // Nobody needs a finger to close a dialog, or to turn his last cards.
-  void doTheObvious() {
-    for (const char* name : {"layerTip/closeBtn", "layerTip/btnCancel", "layerTip/maskbg", "layerSystem/alert_msg",
-                             "btnCard1", "btnCard2", "btnCard3"})
-      if (auto button = find::byName(name); button && find::reachable(*button) && !isDisabled(*button))
-        return tap(find::middle(*button));
+  bool tapAny(std::initializer_list<const char*> names) {
+    for (const char* name : names) {
+      auto button = find::byName(name);
+      if (!button || !find::reachable(*button) || isDisabled(*button)) continue;
+      tap(find::middle(*button));
+      return true;
+    }
+    return false;
   }
 
   World& world_;
@@ -47,17 +59,21 @@ class Follower {
 };
 
 void follow(Scene& scene, Arguments& arguments) {
-  constexpr double readingSeconds = 0.3, longestWaitMs = 30'000, longestMatchMs = 300'000;
+  constexpr double readingSeconds = 0.3, longestWaitMs = 60'000, longestMatchMs = 300'000;
   std::string pictures = arguments.take("shots") ? arguments.word() : "";
   int goal = arguments.take("to") ? arguments.integer() : 0;
   double end = now() + arguments.seconds(1200) * 1000, since = now();
   World& world = scene.world();
   const int& step = the<GuideProgress>().step;
-  if (!world.until([&] { return step != 0; })) fail("no tutorial runs");
+  Follower follower(scene);
+  for (double limit = now() + longestWaitMs; !Quick::guideID(); world.frame()) {
+    if (now() > limit) fail("no tutorial runs");
+    follower.answerMessage();
+  }
   auto isShown = [] { return find::byName("guideFinger") || find::byName("guideSpeech"); };
   std::pair<int, bool> current;
   int taken = 0;
-  for (Follower follower(scene); step != 0; world.run(readingSeconds)) {
+  for (; step != 0; world.run(readingSeconds)) {
     bool inMatch = the<Dynamic>().inMatch;
     if (std::exchange(current, {step, inMatch}) != std::pair(step, inMatch)) since = now();
     if (step == goal && isShown()) return;

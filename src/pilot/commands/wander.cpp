@@ -18,11 +18,6 @@ namespace {
 constexpr double longestLockMs = 60'000, longestStayMs = 600'000;
 constexpr size_t stepsTold = 16;
 
-// What the client rightly logs about a server that is late or gone.
-constexpr const char* lateAnswer = "is NOT processed";
-constexpr const char* brokenConnection[] = {"网络环境不太稳定", "无法连接到服务", "发送失败", "服务器没有响应",
-                                            "已到达重发上限"};
-
 bool isControl(Node& node) {
   if (auto button = dynamic_cast<Button*>(&node)) return button->enabled();
   return node.name == "maskbg" || dynamic_cast<ButtonWidget*>(&node) || dynamic_cast<ListRow*>(&node) ||
@@ -145,9 +140,7 @@ void wander(Scene& scene, Arguments& arguments) {
   double end = now() + arguments.seconds() * 1000;
   Wanderer wanderer(scene, arguments.integer(1));
   size_t least = arguments.integer(0);
-  world.journal().tolerate(lateAnswer);
-  if (world.standIn().isRough())
-    for (const char* text : brokenConnection) world.journal().tolerate(text);
+  world.journal().tolerate("is NOT processed");  // an answer that comes after its screen has closed
   try {
     while (now() < end) {
       wanderer.step();

@@ -1,9 +1,11 @@
 #include "module/guide/GuideProxy.h"
 
 #include "model/Cmd.h"
+#include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "quick/guide.h"
 #include "quick/waiting.h"
+#include "runtime/ModuleManager.h"
 #include "runtime/SceneFrame.h"
 #include "utils/Log.h"
 
@@ -43,6 +45,7 @@ std::vector<NotificationInterest> GuideProxy::listNotificationInterests() {
 
 void GuideProxy::onRemove() {
   BaseProxy::onRemove();
+  watch_ = nullptr;
   runner_ = nullptr;
 }
 
@@ -59,6 +62,7 @@ void GuideProxy::resume() {
   }
   id = row ? row->id : 0;
   if (!row) return openScreenOf({});
+  if (!watch_) watchForStraying();
   if (id == first) {
     Quick::hideBusy();
     Module::OpenModule("WorldServerModule");
@@ -68,15 +72,35 @@ void GuideProxy::resume() {
   runner_->run();
 }
 
-// The main screen asks for 0 each time that it opens. If a step waits for another screen then, the manager has strayed
-// from it, and takes it up where he would after a login.
+// The main screen asks for 0 each time that it opens.
 void GuideProxy::run(int id) {
   if (id) return runner_->jumpTo(id);
-  auto row = runner_->waiting();
   auto main = Module::GetView(home);
-  bool strayed = row && row->changeId() && !row->ui.empty() && row->module() != home && main && main->mIsTweening;
-  if (!strayed) return runner_->run();
+  if (main && main->mIsTweening && waitsElsewhere()) return takeUp();
+  runner_->run();
+}
+
+bool GuideProxy::waitsElsewhere() const {
+  auto row = runner_->waiting();
+  return row && row->changeId() && !row->ui.empty() && row->module() != home;
+}
+
+// A manager who has strayed from a step takes it up where he would after a login.
+void GuideProxy::takeUp() {
+  int id = runner_->waiting()->id;
   runner_->stop();
-  the<GuideProgress>().step = row->id;
+  the<GuideProgress>().step = id;
   resume();
+}
+
+// A broken connection can put him on the main screen while a step is still shown, which begins to wait only afterwards.
+void GuideProxy::watchForStraying() {
+  constexpr int patience = 6;  // seconds
+  watch_ = std::make_unique<Scope>();
+  timers().every(1000, *watch_, [this, seconds = 0]() mutable {
+    auto top = the<ModuleManager>().top();
+    bool idle = top && top->moduleName() == home && !Module::IsOpening() && !the<Dynamic>().inMatch;
+    seconds = idle && waitsElsewhere() ? seconds + 1 : 0;
+    if (seconds == patience) takeUp();
+  });
 }

@@ -16,10 +16,14 @@ class GuideProxy : public BaseProxy {
   void onTrigger(const Value& body);
   void resume();
   void run(int id);
+  bool waitsElsewhere() const;
+  void takeUp();
+  void watchForStraying();
   void end() { runner_->end(); }
   void next() { runner_->next(); }
   void dropMask() { runner_->dropMask(); }
   void putBack() { runner_->putBack(); }
 
   std::unique_ptr<GuideRunner> runner_ = std::make_unique<GuideRunner>();
+  std::unique_ptr<Scope> watch_;
 };
