@@ -59,7 +59,8 @@ void start(Scene& scene, Arguments& arguments) {
   if (!rough) return;
   scene.world().standIn().beRough(*rough);
   // What the client rightly logs about a server that is late or gone.
-  for (const char* text : {"is NOT processed", "网络环境不太稳定", "无法连接到服务", "发送失败", "服务器没有响应", "已到达重发上限"})
+  for (const char* text :
+       {"is NOT processed", "网络环境不太稳定", "无法连接到服务", "发送失败", "服务器没有响应", "已到达重发上限"})
     scene.world().journal().tolerate(text);
 }
 
