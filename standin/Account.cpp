@@ -29,10 +29,10 @@ Account::Account(StandIn& standIn, const std::string& name, bool isVeteran)
   items = {{80001, 1}};
   if (!isVeteran) return;
   createCoach(name == "demo" ? "林远航" : name, "1001");
-  role->roleLevel = 8;
+  role->roleLevel = 10;  // at which the last competition opens
   role->warTeamId = 901017;
   role->playerDeputyXMLId = 10123;
-  role->creditPoint = 6'500;
+  role->creditPoint = 10'640;
   role->vipLevel = 2;
   role->titleXmlId = 1005;
   role->item1000 = 256'800;

@@ -8,7 +8,7 @@
 
 // A veteran has his national team, two in the reserve and some of the world's best.
 Players::Players(Account& account) {
-  int level = account.role->roleLevel;
+  constexpr int level = 8;
   if (!account.isVeteran) return;
   addNation(account.role->warTeamId, level);
   for (int id : {10117, 10129}) find(id)->isInStorage = true;

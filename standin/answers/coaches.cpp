@@ -12,7 +12,7 @@ struct Coaches {
   std::vector<Ref<MyTrainerVO>> trainers;
 
   explicit Coaches(Account& account) {
-    int level = account.role->roleLevel;
+    int level = account.isVeteran ? 8 : account.role->roleLevel;
     main->freeValue = 2 * level;
     if (account.isVeteran) main->addForward = main->addMidfield = main->addBack = main->addGoal = level / 2;
     size_t owned = account.isVeteran ? 5 : 3;

@@ -32,7 +32,7 @@ TEST_F(GameSocketTest, LogsInAndTellsNobodyTheSecrets) {
   EXPECT_EQ(server.sent[0].data["pwd"].toText(), "it's <a> secret & \"more\"");
   EXPECT_EQ(server.sent[1].data.record<UserVO>()->authCode, "code of demo");
   EXPECT_EQ(server.sent[2].command, Cmd::CMD_HEART_BEAT);
-  EXPECT_EQ(the<Manager>().manager()->roleLevel, 8);
+  EXPECT_EQ(the<Manager>().manager()->roleLevel, 10);
   EXPECT_FALSE(login.accounts.connected());
 
   server.account("demo").moveTo("A1");
