@@ -21,6 +21,20 @@
 
 namespace {
 constexpr double mostMs = 15'000, mostMsForTheRest = 5'000;
+
+void logOutcome(const MatchBasisInfoVO* match, bool rejoins) {
+  int step = the<GuideProgress>().step;
+  Quick::logs("============获取赛事信息：" + std::string(match ? "MatchBasisInfoVO" : "null"), Log::system);
+  if (match)
+    Quick::logs("============赛事状态：" + std::to_string(match->matchState) + " 赛事类型:" +
+                    std::to_string(match->matchTypeId) + " 赛事ID:" + std::to_string(match->matchId),
+                Log::system);
+  if (match && !rejoins) {
+    if (step == 0) return Quick::logs("引导为0  打开主界面", Log::system);
+    Quick::logs("未打开主界面 " + std::to_string(step), Log::system);
+  }
+  Quick::logs("============存在新手引导 :" + std::to_string(step), Log::system);
+}
 }  // namespace
 
 LoginChain::LoginChain()
@@ -165,7 +179,9 @@ void LoginChain::finish() {
   stop();
   Module::EnabledRoot();
   auto match = the<Room>().matchBasisInfo;
-  if (match && match->matchState != 0 && (match->matchState != 4 || match->matchId != 0)) return rejoinMatch();
+  bool rejoins = match && match->matchState != 0 && (match->matchState != 4 || match->matchId != 0);
+  logOutcome(match.get(), rejoins);
+  if (rejoins) return rejoinMatch();
   if (the<Settings>().showsMatchTools()) return Module::OpenModule("MatchToolsModule");
   Module::SendNotification(NativeEvent::RESUME_GUIDE);  // without a step to go on with, it opens the main screen
 }

@@ -24,6 +24,7 @@ void LoginProxy::onRegister() {
   chain_ = std::make_unique<LoginChain>();
   auto& accounts = the<LoginSocket>();
   accounts.addMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
+  Quick::logs("添加登陆监听Cmd.CMD_ACCOUNT_LOGIN_TRY 1010");
   accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
   the<Stores>().listen(Stores::LOGIN, scope_, [this](auto&) { connect(); });
   the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
@@ -35,6 +36,7 @@ void LoginProxy::onRegister() {
 
 void LoginProxy::onRemove() {
   the<LoginSocket>().removeMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
+  Quick::logs("移除登陆监听Cmd.CMD_ACCOUNT_LOGIN_TRY 1010");
   chain_ = nullptr;
   clock_.stop();
   scope_.end();
@@ -117,6 +119,7 @@ void LoginProxy::setServer(UserVO& account, const Value& host, const Value& port
 // The game connection stands: the greeting says why it was made.
 void LoginProxy::sendAccount() {
   const LoginInfoCache& login = the<LoginInfoCache>();
+  Quick::logs("===连接游戏服务器时准备发送数据===");
   Quick::logs("准备获取登录数据: connectType:" + std::to_string(login.connectType) +
               " platformType: " + std::to_string(the<Defined>().CHANNEL_TYPE));
   int command = login.connectType == LoginInfoCache::first   ? Cmd::CMD_LOGIN_TRY
@@ -152,8 +155,8 @@ void LoginProxy::refused(int state) {
 void LoginProxy::loginReconnect(int state) {
   timers().cancel(patience_);
   Quick::hideConnectTip();
+  Quick::logs(state == accepted ? "重连成功！！" : "重连 error ...");
   if (state != accepted) return refused(state);
-  Quick::logs("重连成功！！");
   the<GameSocket>().reconnectSuccess();
   chain_->repeat();
 }
@@ -167,8 +170,8 @@ void LoginProxy::onChangeServer(const Value& server) {
 
 void LoginProxy::changeServerSuccess(int state) {
   timers().cancel(patience_);
+  Quick::logs(state == accepted ? "切换服务器成功！！" : "切换服务器 error ...");
   if (state != accepted) return refused(state);
-  Quick::logs("切换服务器成功！！");
   the<GameSocket>().changeServerSuccess();
   changesServer_ = true;
   request(Cmd::CMD_GET_ROLE_INFO);
