@@ -20,6 +20,7 @@ bool hasAttachments(const MailVO& mail) {
 
 MailRender::MailRender(Ref<LayoutPack> pack) : pack_(std::move(pack)), title_(add(pack_->createSprite("spr_render"))) {
   title_->child<TextField>("tfTitle")->shrink = true;
+  on(Event::touch, scope(), [this](Event& event) { titleTouched_ = event.touchOn(*title_) != nullptr; });
 }
 
 void MailRender::setData(const Value& item) {

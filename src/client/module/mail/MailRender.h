@@ -8,6 +8,7 @@ class MailRender : public ListRow {
  public:
   explicit MailRender(Ref<LayoutPack> pack);
   void setData(const Value& item) override;
+  bool wasTitleTouched() const { return titleTouched_; }  // by the last touch, rather than the open text
 
  private:
   void showDetail(const MailVO& mail);
@@ -15,4 +16,5 @@ class MailRender : public ListRow {
   const Ref<LayoutPack> pack_;
   const Ref<Container> title_;
   Ref<Container> detail_;
+  bool titleTouched_ = true;
 };

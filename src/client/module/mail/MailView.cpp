@@ -47,6 +47,7 @@ void MailView::onTriggered(const Node& target) {
     claimsAll_ = !open_;
     open_ ? proxy().claim(*open_) : claimFirst();
   } else if (auto mail = list_->selectedItem().record<MailVO>()) {
+    if (auto row = dynamic_cast<const MailRender*>(&target); row && !row->wasTitleTouched()) return;
     if (target.name != "btnCancel") proxy().read(*mail);
     toggle(mail);
   }

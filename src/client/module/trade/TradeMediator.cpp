@@ -38,6 +38,7 @@ void TradeMediator::search(int kind, int position, int quality) {
 }
 
 void TradeMediator::offer(int itemId, int count, int minPrice, int maxPrice) {
+  if (std::exchange(offering_, true)) return;
   sendData(TradeCmd::ADD_TRADE_WARE, Value::list({itemId, count, minPrice, maxPrice}));
 }
 
@@ -73,6 +74,7 @@ void TradeMediator::keep(int command, std::vector<Ref<TradeVO>> auctions) {
 }
 
 void TradeMediator::onOffered(Ref<TradeVO> auction) {
+  offering_ = false;
   lists_.erase(TradeCmd::GET_MY_TRADE_LIST);
   lists_.erase(TradeCmd::GET_BIG_SERVER_TRADE_LIST);
   auto item = auction ? ItemInfoCache::getItemVOById(auction->itemXmlId) : nullptr;
@@ -97,6 +99,11 @@ void TradeMediator::onCancelled() {
   }
   change(cancelled_.front().list, cancelled_.front().id, nullptr);
   cancelled_.pop_front();
+}
+
+void TradeMediator::onRefused() {
+  cancelled_.clear();
+  offering_ = false;
 }
 
 void TradeMediator::change(int command, int id, const Ref<TradeVO>& auction) {

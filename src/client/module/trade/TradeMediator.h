@@ -33,7 +33,7 @@ class TradeMediator : public BaseMediator {
   void onOffered(Ref<TradeVO> auction);
   void onBid(Ref<TradeVO> auction);
   void onCancelled();
-  void onRefused() { cancelled_.clear(); }
+  void onRefused();
   void keep(int command, std::vector<Ref<TradeVO>> auctions);
   void change(int command, int id, const Ref<TradeVO>& auction);  // in that list; null takes it out
   void forget(int command);
@@ -45,4 +45,5 @@ class TradeMediator : public BaseMediator {
   };
   std::deque<Cancellation> cancelled_;  // unanswered, in order: an answer doesn't say which one it was
   std::string bidOn_;                   // the tab
+  bool offering_ = false;  // until the answer: a second tap would put up a second lot
 };
