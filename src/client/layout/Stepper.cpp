@@ -5,10 +5,7 @@
 Stepper::Stepper(Button& less, Button& more, std::function<void()> changed)
     : changed_(std::move(changed)), less_(less, [this] { step(-1); }), more_(more, [this] { step(1); }) {
   less.on(Event::triggered, scope_, [this](Event&) { step(-1); });
-  more.on(Event::triggered, scope_, [this](Event&) {
-    if (value_ == most_ && full) return full();
-    step(1);
-  });
+  more.on(Event::triggered, scope_, [this](Event&) { step(1); });
 }
 
 void Stepper::set(int value, int most) {
@@ -17,6 +14,7 @@ void Stepper::set(int value, int most) {
 }
 
 void Stepper::step(int by) {
+  if (by > 0 && value_ == most_ && full) return full();
   int before = value_;
   set(value_ + by, most_);
   if (value_ != before) changed_();

@@ -13,7 +13,7 @@ std::vector<SocketInterest> AchievementProxy::listSocketInterests() {
 // Who has seen the lists before sees those until the new ones have come.
 void AchievementProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
-  if (tasks_[0].empty())
+  if (!hasLists_)
     request(Cmd::GET_ACHIEVEMENT_MODULE_DATA);
   else
     sendData(Cmd::GET_ACHIEVEMENT_MODULE_DATA);
@@ -22,6 +22,7 @@ void AchievementProxy::connection(const OpenBody& body) {
 // [[cost, goals …], achievements, records]
 void AchievementProxy::onTasks(const Value& reply) {
   if (reply.isNull()) return;
+  hasLists_ = true;
   refreshCost_ = reply[0][0].toInt();
   tasks_ = {DailyQuestDTO::read(reply[0]), DailyQuestDTO::sorted(DailyQuestDTO::read(reply[1])),
             DailyQuestDTO::sorted(DailyQuestDTO::read(reply[2]))};
@@ -31,6 +32,7 @@ void AchievementProxy::onTasks(const Value& reply) {
 void AchievementProxy::refreshDailyQuest() { request(Cmd::DAILYQUEST_REFRESH_TASK); }
 
 void AchievementProxy::onRefreshed(const Value& goals) {
+  if (!hasLists_) return;
   tasks_[0] = DailyQuestDTO::read(goals);
   Module::SendNotification(REFRESH_DAILY_QUEST_OK);
   sendData(Cmd::GET_MAIN_STATE);

@@ -27,4 +27,5 @@ class AchievementProxy : public BaseProxy {
   std::array<DailyQuestDTO::List, kinds> tasks_;
   int refreshCost_ = 0;
   int claimed_ = 0;  // whose reward is on its way
+  bool hasLists_ = false;
 };

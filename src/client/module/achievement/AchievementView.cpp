@@ -49,7 +49,7 @@ void AchievementView::updateContainer(const std::string& tab) {
 
 void AchievementView::fill() {
   list_->setDataProvider(collect(proxy().tasks(kind_)));
-  for (int kind = 0; kind < AchievementProxy::kinds; kind++)
+  for (int kind = 1; kind < AchievementProxy::kinds; kind++)  // the daily goals have no mark
     ui()->child<Node>("new" + std::to_string(kind + 1))->visible = canClaim(proxy().tasks(kind));
   ui()->child<Node>("refreshBtn")->visible = kind_ == 0;
 }

@@ -14,7 +14,8 @@ constexpr int purchase = 51088;  // a text
 BuyEconomyView::BuyEconomyView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_ui")),
       currency_(mediator.openBody()["type"].toInt()),
-      silenced_(*ui()->child<Container>("sprSwitchArea")->child<Container>("sprSlider"), Quick::isRecordDate(std::to_string(currency_))) {
+      silenced_(*ui()->child<Container>("sprSwitchArea")->child<Container>("sprSlider"),
+                Quick::isRecordDate(std::to_string(currency_))) {
   ui()->child<TextField>("title")->text = Quick::getLanguage(currency_) + Quick::getLanguage(purchase);
   ui()->child<Node>("sprSwitchArea")->visible = currency_ != ItemVO::POINTS;  // nothing buys them without a question
   Quick::SetItemIcon(ui()->child<Container>("sprBuyContent")->child<Image>("imgAfterItem"), currency_);

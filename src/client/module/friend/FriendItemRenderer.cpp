@@ -38,6 +38,7 @@ void FriendItemRenderer::showFriend(const MyFriendVO& who) {
   }
   auto row = add(pack_->createSprite("spr_friend_item"));
   showPerson(*row, who);
+  row->child<TextField>("state")->format.color = who.lastLogoutTime == 0 ? onlineColor : offlineColor;
   row->child<Node>("sendTiliBtn")->visible = who.canFlower;
   row->child<Button>("harvestTiliBtn")->setEnabled(who.canGetFlower);
 }
@@ -45,9 +46,7 @@ void FriendItemRenderer::showFriend(const MyFriendVO& who) {
 void FriendItemRenderer::showPerson(Container& row, const MyFriendVO& who) {
   row.child<TextField>("palyerName")->text = who.friendName;
   row.child<TextField>("palyerName")->shrink = true;
-  auto state = row.child<TextField>("state");
-  state->text = stateOf(who);
-  state->format.color = who.lastLogoutTime == 0 ? onlineColor : offlineColor;
+  row.child<TextField>("state")->text = stateOf(who);
   PhotoUtil::SetCoachHeadImage(who.headImg, row.child<Container>("playerHead")->child<Image>("head"));
   PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(who.titleXmlId),
                              TitleInfoCache::getTitleQualityById(who.titleXmlId),

@@ -33,6 +33,7 @@ std::vector<SocketInterest> FriendProxy::listSocketInterests() {
           {FriendCmd::FRIENDMATCH_IS_AGREE, handler<&FriendProxy::onInvitation>(this)},
           {FriendCmd::FRIENDLYMATCH_CANCEL, handler<&FriendProxy::onInvitationSettled>(this)},
           {FriendCmd::FRIENDLYMATCH_IN_CHOOSE_TEAM, handler<&FriendProxy::onInvitationSettled>(this)},
+          {FriendCmd::GET_ROLE_PLAYER_DEPUTY, noted()},
           {FriendCmd::STRANG_TO_FRIEND, handler<&FriendProxy::onStranger>(this)}};
 }
 

@@ -26,8 +26,8 @@ void logOutcome(const MatchBasisInfoVO* match, bool rejoins) {
   int step = the<GuideProgress>().step;
   Quick::logs("============获取赛事信息：" + std::string(match ? "MatchBasisInfoVO" : "null"), Log::system);
   if (match)
-    Quick::logs("============赛事状态：" + std::to_string(match->matchState) + " 赛事类型:" +
-                    std::to_string(match->matchTypeId) + " 赛事ID:" + std::to_string(match->matchId),
+    Quick::logs("============赛事状态：" + std::to_string(match->matchState) +
+                    " 赛事类型:" + std::to_string(match->matchTypeId) + " 赛事ID:" + std::to_string(match->matchId),
                 Log::system);
   if (match && !rejoins) {
     if (step == 0) return Quick::logs("引导为0  打开主界面", Log::system);

@@ -3,6 +3,7 @@
 #include "display/Tweens.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
+#include "model/UnlockCondition.h"
 #include "quick/PhotoUtil.h"
 #include "quick/attributes.h"
 
@@ -54,7 +55,13 @@ void PlayerPage::fillButtons(bool mayRest) {
   bool locked = player_->lockedOrNot, mine = !locked && !isOnlyDetail_;
   auto unlock = page_->child<Button>("unlockOrUpgradeBtn"), captain = page_->child<Button>("setLeaderBtn"),
        reserve = page_->child<Button>("reserveBtn");
-  unlock->visible = page_->child<Node>("getCondition")->visible = locked;
+  auto costs = [this](auto kind) {
+    const int* value = player_->unlock.find(kind);
+    return value && *value;
+  };
+  unlock->visible = locked;
+  page_->child<Node>("getCondition")->visible =
+      locked && !costs(UnlockCondition::GOLD) && !costs(UnlockCondition::ITEM);
   unlock->setEnabled(!isOnlyDetail_);
   captain->visible = !locked;
   captain->setEnabled(mine);

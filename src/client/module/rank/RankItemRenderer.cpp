@@ -45,22 +45,26 @@ void RankItemRenderer::fillManager(const RankVO& row) {
   content_->child<LayoutTextField>("num")->text = value;
   auto place = content_->child<Container>("titleSpr");
   place->removeAll(true);
-  auto title = TitleInfoCache::getById(row.attach);
-  if (title) PhotoUtil::getRoleTitleSpr(title->name, title->quality, {}, *place, {-40, -10})->touchable = false;
+  auto title = PhotoUtil::getRoleTitleSpr(TitleInfoCache::getTitleNameById(row.attach),
+                                          TitleInfoCache::getTitleQualityById(row.attach), {}, *place, {-40, -10});
+  title->touchable = false;
 }
 
 // A badge for the first three places, digits for the others.
 void RankItemRenderer::showNumber(int rank) {
-  constexpr double digitWidth = 36;
+  constexpr double digitWidth = 36, roomInDigits = 3;
   auto place = content_->child<Container>("numberSpr");
   place->removeAll(true);
   if (rank >= 1 && rank <= 3) {
     place->add(pack_->createImage("img_paiming_tesu_0" + std::to_string(rank)));
     return;
   }
-  for (char digit : std::to_string(rank)) {
+  const std::string digits = std::to_string(rank);
+  const double scale = std::min(1.0, roomInDigits / digits.size());
+  for (char digit : digits) {
     auto image = pack_->createImage("img_paiming_suzi_" + std::string(1, digit));
-    image->x = digitWidth * place->count();
+    image->place(digitWidth * scale * place->count(), image->height() * (1 - scale) / 2);
+    image->scaleX = image->scaleY = scale;
     place->add(image);
   }
 }

@@ -16,6 +16,7 @@
 #include "quick/powerDetail.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
+#include "utils/Log.h"
 #include "utils/format.h"
 #include "utils/texts.h"
 
@@ -92,6 +93,8 @@ void RoleInfoView::showExperience() {
   auto own = LevelInfoXml::getCfgByLevel(role.roleLevel), next = LevelInfoXml::getCfgByLevel(role.roleLevel + 1);
   points_.most = own ? own->max : 0;
   int start = own ? own->exp : 0, end = next ? next->exp : 0;
+  Quick::logs("当前经验" + std::to_string(static_cast<int64_t>(role.creditPoint)) + " - 当前级需要的经验" +
+              std::to_string(start) + " - 下一级需要的经验" + std::to_string(end));
   double share = Quick::getLevelRatio(role.creditPoint, start, end);
   manager_->child<Container>("avatarSpr")->child<ProgressBar>("bar")->value = share;
 

@@ -12,8 +12,11 @@ void SystemNoticeRender::setData(const Value& item) {
   const char* icon = notice->type == 0 ? "img_systemNotice_icon0" : "img_systemNotice_icon1";
   title_->child<Image>("imgIcon")->texture = pack_->createImage(icon)->texture;
   auto title = title_->child<TextField>("texTitle");
-  title->markup = title->shrink = true;
+  title->markup = true;
+  title->grow = TextField::Grow::down;
   title->text = notice->title;
+  auto ground = title_->at(0);
+  ground->setHeight(std::max(ground->height(), title->height() + 2 * title->y));
   if (index == 0) toggle();
 }
 

@@ -45,5 +45,5 @@ class TradeMediator : public BaseMediator {
   };
   std::deque<Cancellation> cancelled_;  // unanswered, in order: an answer doesn't say which one it was
   std::string bidOn_;                   // the tab
-  bool offering_ = false;  // until the answer: a second tap would put up a second lot
+  bool offering_ = false;               // until the answer: a second tap would put up a second lot
 };
