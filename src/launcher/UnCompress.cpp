@@ -3,10 +3,12 @@
 #include "base/FormatError.h"
 #include "base/Text.h"
 #include "codec/VersionFile.h"
+#include "codec/Xml.h"
 #include "codec/ZipArchive.h"
 #include "device/Files.h"
 #include "device/Http.h"
 #include "load/PackFile.h"
+#include "stage3d/files3D.h"
 #include "utils/Log.h"
 
 namespace {
@@ -15,6 +17,8 @@ void checkContent(const std::string& path, const Bytes& bytes) {
   if (packFile::isPack(path)) packFile::open(bytes);
   if (path == "version.dat") VersionFile::readHeader(bytes);
   if (path == "datas/datas.dat") ZipArchive{bytes};
+  if (path.ends_with(".xml")) xml::parse(text::view(bytes));
+  if (path.ends_with(".dl") && !readModelArchive(path, make<Bytes>(bytes))) throw FormatError(path + " is damaged");
 }
 }  // namespace
 
