@@ -125,12 +125,14 @@ TEST_F(UpdateTest, AStalledServerDelaysTheStartByThreeSeconds) {
 }
 
 TEST_F(UpdateTest, AHostileOrDamagedSetChangesNothing) {
-  for (std::string entry : {"..\\..\\x", "ui/../../../x?1", "/x", "\\x", "C:\\x", "", "?1&2", "a.txt/x", "missing.txt",
-                            "Loading.bxa", "datas\\datas.dat", "match/dll/stadium.dl", "match/dll/hair/match_hair.xml"}) {
+  for (std::string entry :
+       {"..\\..\\x", "ui/../../../x?1", "/x", "\\x", "C:\\x", "", "?1&2", "a.txt/x", "missing.txt", "Loading.bxa",
+        "datas\\datas.dat", "match/dll/stadium.dl", "match/dll/hair/match_hair.xml"}) {
     offer(106);
     VersionFile list{106, "", {"version.dat", "a.txt", entry, "ui/deep/c.txt"}};
     put(std::string(mainBase) + "assets/update.dat", text::view(list.list()));
-    for (std::string path : {"x", "/x", "C:/x", "", "a.txt/x", "Loading.bxa", "datas/datas.dat", "match/dll/stadium.dl", "match/dll/hair/match_hair.xml"})
+    for (std::string path : {"x", "/x", "C:/x", "", "a.txt/x", "Loading.bxa", "datas/datas.dat", "match/dll/stadium.dl",
+                             "match/dll/hair/match_hair.xml"})
       put(mainBase + ("assets/" + path), "damaged");
     run();
     EXPECT_FALSE(started) << entry;

@@ -32,6 +32,11 @@ WorldServerView::WorldServerView(BaseMediator& mediator)
   });
 }
 
+void WorldServerView::release() {
+  if (question_) question_->dispose();
+  BaseView::release();
+}
+
 WorldServerProxy& WorldServerView::proxy() const { return mediator()->proxy<WorldServerProxy>(); }
 
 void WorldServerView::buildList() {
@@ -96,8 +101,8 @@ void WorldServerView::onTriggered(const std::string& button) {
   operate_->visible = false;
   if (button == "btnLook") return Quick::travelTo(chosen_->code);
   auto move = [this, code = chosen_->code] { proxy().changeServer(code); };
-  auto dialog = Quick::ShowAlertTip("spr_shengqing_jingru", {.btn2 = {scope(), move}}, mediator()->layoutPack().get());
-  dialog->child<TextField>("tfMsg")->text = Quick::getLanguage(movingText, chosen_->name);
+  question_ = Quick::ShowAlertTip("spr_shengqing_jingru", {.btn2 = {scope(), move}}, mediator()->layoutPack().get());
+  question_->child<TextField>("tfMsg")->text = Quick::getLanguage(movingText, chosen_->name);
 }
 
 void WorldServerView::onStageTouch(const Touch& touch) {

@@ -8,6 +8,7 @@
 class WorldServerView : public BaseView {
  public:
   explicit WorldServerView(BaseMediator& mediator);
+  void release() override;
 
  private:
   void buildList();
@@ -27,4 +28,5 @@ class WorldServerView : public BaseView {
   const Ref<WidgetList> nations_;
   const Ref<Clip> marker_;
   Ref<ServerVO> chosen_;
+  Ref<Container> question_;  // whether to move, the latest
 };
