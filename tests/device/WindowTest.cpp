@@ -127,9 +127,7 @@ TEST_F(WindowTest, TheClipboardTakesTexts) {
 }
 
 TEST(Device, KnowsItsMemory) {
-  EXPECT_EQ(device::osName(), "Linux");
   auto memory = device::memory();
   EXPECT_GT(memory.own, 1e6);
   EXPECT_LE(memory.own, memory.total);
-  EXPECT_LT(memory.total / 1024, device::totalMemory());
 }

@@ -19,8 +19,6 @@ TEST(Format, Durations) {
   EXPECT_EQ(TimeUtil::convertStringToDate2(3600), "1小时 0分");
   EXPECT_EQ(TimeUtil::convertStringToDate2(61), "1分 1秒");
   EXPECT_EQ(TimeUtil::convertStringToDate2(59), "59秒");
-  EXPECT_EQ(TimeUtil::sec2hour(3659), 1);
-  EXPECT_EQ(TimeUtil::sec2hour(3660), 2);
 }
 
 TEST(Format, AmountsAreCutAndNeverRounded) {
@@ -56,12 +54,6 @@ TEST(Format, LevelProgress) {
   EXPECT_EQ(Quick::getLevelRatio(250, 100, 200), 1);
   EXPECT_EQ(Quick::getLevelRatio(50, 100, 200), 1);
   EXPECT_EQ(Quick::getLevelRatio(120, 100, 0), 1);
-}
-
-TEST(Format, ConditionsOfTables) {
-  EXPECT_THAT(DisposeUtil::convertUnlockConditions("1:5;3:2"), ElementsAre(Pair(1, 5), Pair(3, 2)));
-  EXPECT_THAT(DisposeUtil::convertUnlockConditions("1:5;1:7;"), ElementsAre(Pair(0, 0), Pair(1, 7)));
-  EXPECT_THAT(DisposeUtil::convertUnlockConditions(""), IsEmpty());
 }
 
 TEST(Texts, AreFilledOnceAPlaceholder) {

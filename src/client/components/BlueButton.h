@@ -31,15 +31,6 @@ class PlayerInfoButton : public BlueButton {
  public:
   using BlueButton::BlueButton;
 
-  std::string type() const { return textOf("_labelType"); }
-  std::string number() const { return textOf("_labelNumber"); }
-  std::string playerName() const { return textOf("_labelName"); }
-  std::string bestPosition() const { return textOf("_labelBestPosition"); }
-  void setType(const std::string& text) { setTextOf("_labelType", text); }
-  void setNumber(const std::string& text) { setTextOf("_labelNumber", text); }
-  void setPlayerName(const std::string& text) { setTextOf("_labelName", text); }
-  void setBestPosition(const std::string& text) { setTextOf("_labelBestPosition", text); }
-
   Ref<Image> photo() const { return content()->findChild<Image>("_photo"); }
   void setPhoto(const Ref<Image>& photo);  // at the place of the old one, on top
 };

@@ -29,7 +29,6 @@ class LayoutPack {
   bool hasSprite(const std::string& name) const { return has("spr", name); }
   bool hasImage(const std::string& name) const { return has("img", name); }
   bool hasClip(const std::string& name) const { return has("mc", name); }
-  bool hasButton(const std::string& name) const { return has("btn", name); }
 
   Point GetImageData(const std::string& name) const;  // the pivot that the pack gives an image
 

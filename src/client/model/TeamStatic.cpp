@@ -31,11 +31,6 @@ Ref<TeamVO> TeamStatic::getTeamById(int id) {
 
 std::vector<Ref<TeamVO>> TeamStatic::showTeams() { return rowsBy<&TeamVO::type>(2); }
 
-int TeamStatic::getTeamUnlockPrice(int number) {
-  const auto& found = rowsBy<&TeamUnlockConfig::id>(number);
-  return found.empty() ? 0 : found.front()->value;
-}
-
 Ref<GrassLevelUpInfo> TeamStatic::getGrassLevelUpInfoByLevel(int level) { return rowOfLevel<GrassLevelUpInfo>(level); }
 
 int TeamStatic::getGrassMaxLevel() {

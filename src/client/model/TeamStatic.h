@@ -7,7 +7,6 @@
 namespace TeamStatic {
 Ref<TeamVO> getTeamById(int id);       // the world for 0 and for whom nobody knows
 std::vector<Ref<TeamVO>> showTeams();  // those in the list of nations
-int getTeamUnlockPrice(int number);    // of the manager's n-th team, in gold
 
 inline const std::vector<Ref<TeamAchievementInfo>>& teamAchieveInfoVec() { return rows<TeamAchievementInfo>(); }
 inline Ref<TeamAchievementInfo> getTeamAchieveInfoById(int id) {

@@ -47,12 +47,6 @@ void Quick::replaceIcon(const Container& frame, int id, int type) {
   SetItemIcon(frame.child<Image>("imgIcon"), id, type);
 }
 
-Ref<Image> Quick::getItemIconByItemId(int id) {
-  auto image = make<Image>();
-  SetItemIcon(image, id);
-  return image;
-}
-
 void Quick::replaceNationFlag(const Ref<Node>& source, const std::string& emblem) {
   auto image = std::dynamic_pointer_cast<Image>(source);
   auto sprite = std::dynamic_pointer_cast<Container>(source);

@@ -9,7 +9,6 @@ enum IconType { itemIcon = 1, playerIcon = 2 };
 void SetItemIcon(const Ref<Image>& image, int id, int type = itemIcon);
 // The same in a template's "imgIcon", with the frame "qualityFrame" around precious items.
 void replaceIcon(const Container& frame, int id, int type = itemIcon);
-Ref<Image> getItemIconByItemId(int id);
 
 // A team's emblem in an image, or in a sprite's "imgIcon" or "flagImg".
 void replaceNationFlag(const Ref<Node>& source, const std::string& emblem);

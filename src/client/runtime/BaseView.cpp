@@ -138,11 +138,6 @@ void BaseView::addMaskBG(double maskAlpha, int color) {
   mask_->scale(screen().fulScale / screen().minScale);
 }
 
-void BaseView::removeMaskBG() {
-  if (mask_) mask_->dispose();
-  mask_ = nullptr;
-}
-
 void BaseView::setBtnSkin(Button& tab) {
   const LayoutPack& pack = *mediator_->layoutPack();
   auto skin = tab.skinSprite();

@@ -30,7 +30,6 @@ class BaseView : public Container {
 
   // For the tutorial, whose table names a screen's hooks: it asks one, or leaves a callback under a hook's name.
   GuideAnswer callGuide(const std::string& name);  // not ready when there is no such hook
-  bool hasGuide(const std::string& name) const { return guideHooks_.contains(name); }
   std::map<std::string, Callback<>> guideCallbacks;
 
  protected:
@@ -55,7 +54,6 @@ class BaseView : public Container {
   virtual void onClose();         // "CloseBtn" was tapped
   virtual void updateLayout() {}  // after each opening: place what depends on the size of the screen
   void addMaskBG(double alpha = 0.8, int color = 0);
-  void removeMaskBG();
 
   // Of the tabs the chosen one is disabled; the sprite of "coachBtn" is "coachSpr", and only the chosen one's shows.
   std::vector<Ref<Button>> tabButtons;

@@ -47,10 +47,6 @@ bool IsOpenModule(ModuleName moduleName) {
 void CloseAllModules(const std::vector<ModuleName>& excepts) { the<ModuleManager>().closeAll(excepts); }
 void HideAllModules(const std::vector<ModuleName>& excepts) { the<ModuleManager>().hideAll(excepts); }
 
-void CloseTopModule() {
-  if (auto top = the<ModuleManager>().top()) top->closeMediator();
-}
-
 void BackTopModule() {
   if (auto top = the<ModuleManager>().top()) top->back();
 }

@@ -15,7 +15,6 @@ void OpenOrClose(ModuleName moduleName, OpenBody body = {});
 bool IsOpenModule(ModuleName moduleName);
 void CloseAllModules(const std::vector<ModuleName>& excepts = {});
 void HideAllModules(const std::vector<ModuleName>& excepts = {});
-void CloseTopModule();
 void BackTopModule();
 bool IsOpening();  // from a request to open until the module's screen begins to show
 

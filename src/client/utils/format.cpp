@@ -56,18 +56,6 @@ double TimeUtil::parseString(std::string_view text) {
                          number::toInt(time[1]), number::toInt(time[2])});
 }
 
-int TimeUtil::sec2hour(int seconds) { return seconds / 3600 + (seconds / 60 % 60 > 0); }
-
-std::map<int, int> DisposeUtil::convertUnlockConditions(std::string_view text) {
-  std::map<int, int> conditions;
-  if (text.empty()) return conditions;
-  for (const std::string& item : text::split(text, ";")) {
-    auto parts = text::split(item, ":");
-    conditions[number::toInt(parts[0])] = parts.size() > 1 ? number::toInt(parts[1]) : 0;
-  }
-  return conditions;
-}
-
 std::string Quick::convertToMS(int seconds) { return StringUtil::formatTimeMS(seconds); }
 std::string Quick::timeToMS(int seconds) { return join({seconds / 60, seconds % 60}); }
 std::string Quick::ConvertToLen2(int value) { return (value < 10 ? "0" : "") + std::to_string(value); }

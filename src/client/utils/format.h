@@ -32,12 +32,7 @@ namespace TimeUtil {
 std::string convertStringToDate(int seconds);   // hours:minutes:seconds
 std::string convertStringToDate2(int seconds);  // the largest units: "1天 2小时 5分"
 double parseString(std::string_view text);      // a server's "2015-03-07 09:05:00" in ms since 1970
-int sec2hour(int seconds);                      // begun hours
 }  // namespace TimeUtil
-
-namespace DisposeUtil {
-std::map<int, int> convertUnlockConditions(std::string_view text);  // "1:5;3:2"
-}
 
 namespace Quick {
 std::string convertToMS(int seconds);           // minutes:seconds, the minutes within the hour

@@ -50,14 +50,6 @@ void Timers::turn() {
   }
 }
 
-void Timer::setDelay(double ms) {
-  ms_ = ms;
-  if (running()) {
-    stop();
-    start();
-  }
-}
-
 void Timer::start() {
   if (running()) return;
   id_ = timers().every(ms_, scope_, [this] { tick(); });

@@ -40,7 +40,6 @@ class Timer {
 
   void onTick(std::function<void()> call) { tick_ = std::move(call); }
   void onEnd(std::function<void()> call) { end_ = std::move(call); }  // after the last of `times` ticks
-  void setDelay(double ms);                                           // a running timer starts its wait anew
   void start();
   void stop();
   void reset();  // stop, and count from 0

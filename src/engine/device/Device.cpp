@@ -7,9 +7,6 @@
 #include <fstream>
 
 namespace device {
-std::string osName() { return SDL_GetPlatform(); }
-
-double totalMemory() { return sysconf(_SC_PHYS_PAGES) * (sysconf(_SC_PAGESIZE) / 1024.0); }
 
 Memory memory() {
   double size = 0, resident = 0, shared = 0, page = sysconf(_SC_PAGESIZE);

@@ -3,8 +3,6 @@
 
 // The machine that the program runs on.
 namespace device {
-std::string osName();  // "Linux", "Android", …
-double totalMemory();  // KB
 
 struct Memory {
   double own, total, free;  // bytes: what only this process holds, all that it has in use, what its heap has spare

@@ -42,11 +42,6 @@ Particles::Particles(Ref<Texture> texture, const XmlElement& settings) : texture
                                   : 0xFFFFFF;
 }
 
-void Particles::stopEmitting(bool clear) {
-  running_ = false;
-  if (clear) particles_.clear();
-}
-
 void Particles::advance(double seconds) {
   for (Particle& one : particles_) {
     one.age += seconds;

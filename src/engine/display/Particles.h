@@ -20,7 +20,6 @@ class Particles : public Node {
   Particles(Ref<Texture> texture, const XmlElement& settings);
 
   void start() { running_ = true; }
-  void stopEmitting(bool clear = false);  // no new ones; with `clear` those on their way go too
 
   Rect bounds() const override { return {}; }
   void prepare() override;

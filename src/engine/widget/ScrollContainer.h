@@ -22,7 +22,6 @@ class ScrollContainer : public Widget {
   void setVerticalScrollPosition(double down) { scrollToPosition(position_.x, down); }
   double maxHorizontalScrollPosition() { return range().x; }
   double maxVerticalScrollPosition() { return range().y; }
-  int horizontalPageIndex() const { return static_cast<int>(std::lround(position_.x / std::max(1.0, width_))); }
   int verticalPageIndex() const { return static_cast<int>(std::lround(position_.y / std::max(1.0, height_))); }
 
   // A scroll that code orders takes the place of any other, also of the throw of a finger that is just being lifted.

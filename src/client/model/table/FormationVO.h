@@ -10,5 +10,4 @@ struct FormationVO : Record {
   Fields fields() const override { FIELDS(id, name, type); }
 
   const std::vector<Ref<StanceInfo>>& getStanceInfoVec() const { return rowsBy<&StanceInfo::formationId>(id); }
-  const std::vector<Ref<AttackRoutineInfo>>& getAttackRouteInfoVec() const { return rows<AttackRoutineInfo>(); }
 };

@@ -12,8 +12,4 @@ struct RewardLibInfo : Record {
 
 namespace RewardLibStatic {
 inline Ref<RewardLibInfo> getInfoById(int library) { return rowBy<&RewardLibInfo::itemLibId>(library); }
-inline std::vector<Ref<RewardLibInfo>> getRewards(int library) {
-  auto reward = getInfoById(library);
-  return reward ? std::vector{reward} : std::vector<Ref<RewardLibInfo>>();
-}
 }  // namespace RewardLibStatic

@@ -32,5 +32,4 @@ inline Ref<TacticsBookVO> getTacticsBookById(int id) { return rowBy<&TacticsBook
 inline const std::vector<Ref<TacticsBookLevelVO>>& getTacticsBookLevelsByQuality(int quality) {
   return rowsBy<&TacticsBookLevelVO::quality>(quality);
 }
-Ref<TacticsBookLevelVO> getTacticsBookLevelsByQualityAndLevel(int quality, int level);
 }  // namespace TacticsStatic

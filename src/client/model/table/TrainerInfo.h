@@ -36,7 +36,6 @@ struct TrainerInfo : Record {
 
   std::vector<std::string> effects() const;
   std::string skillDescribe() const;  // the skill's text with the effects' values
-  Ref<TrainerlevelInfo> trainerLevel() const { return rowBy<&TrainerlevelInfo::level>(level); }
 };
 
 // Trainers who make all players stronger when they work together.
