@@ -66,7 +66,9 @@ void BaseMediator::openMediator(Ref<OpenBody> body) {
 }
 
 void BaseMediator::opened() {
+  auto self = shared_from_this();
   closeModuleWhenOpen();
+  if (scope_.ended()) return;  // one of those has taken it along
   auto own = proxy();
   bool fades = own && !own->mTweenCompleted;  // it was on its way out: back again
   if (isOpen_ && view_ && view_->visible && !fades) {
