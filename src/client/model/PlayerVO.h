@@ -45,8 +45,6 @@ struct PlayerVO : Attributes, OwnedPlayer {
   Items unlock;         // what he takes to be unlocked: see `UnlockCondition`
   Fields fields() const override;
 
-  bool isOnlyDetail = false;  // the detail screen shows him for information only
-
   std::string positionStr() const;
   static std::string qualityLetter(int quality);
   std::string getPlayerTypeStr() const;
