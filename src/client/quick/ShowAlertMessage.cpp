@@ -116,6 +116,10 @@ void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
   cancel->visible = ok->visible || dialog.style == Dialog::NO;
   if (!ok->visible) cancel->x = (cancel->x + ok->x) / 2;
   if (!cancel->visible) text->setHeight(cancel->y + cancel->height() - text->y);
+  if (auto hint = ui_->findChild("tapTf")) {
+    hint->visible = dialog.style == Dialog::YES;
+    if (hint->visible) text->setHeight(hint->y - text->y);
+  }
   if (dialog.costsDiamonds) the<DiamondDialogs>().watch(*ok, scope());
   listen(*panel, dialog);
 }

@@ -75,7 +75,7 @@ void ChatView::onTriggered(Event& event) {
 void ChatView::onRow(const Node& row) {
   roleId_ = row.data.record<ChatVO>()->roleId;
   Point at = ui()->fromStage(row.toStage({row.width() / 2, 75}));
-  menu_->place(at.x, std::min(at.y, list_->y + list_->height() - menu_->height()));
+  menu_->place(at.x, at.y);
   menu_->visible = roleId_ != 0 && roleId_ != Quick::roleVO()->id;
 }
 

@@ -13,7 +13,7 @@ void ComboPage::fill() {
   for (int i : {0, 1}) {
     auto panel = page_->child<Container>("comboDetailSpr" + std::to_string(i + 1));
     auto combo = ComboStatic::getComboVOById(player_->combo[i]);
-    panel->child<Node>("tipTf")->visible = !combo;
+    panel->child<Node>("tipTf")->visible = panel->child<Node>("emptySpr")->visible = !combo;
     panel->child<TextField>("nameTf")->text = combo ? combo->name : "";
     auto description = panel->child<LayoutTextField>("comboTf");
     description->text = combo ? combo->getDescriptionStr() : "";

@@ -6,6 +6,17 @@
 #include "quick/PhotoUtil.h"
 #include "runtime/BaseMediator.h"
 
+namespace {
+// The pitch is shown smaller to fit the panel; the names on it must stay readable.
+void enlargePhotos(const Container& board) {
+  constexpr double photoScale = 1.2, photoMiddle = 50;
+  for (const auto& photo : std::static_pointer_cast<Container>(board.at(0))->children()) {
+    photo->scale(photoScale);
+    photo->pivotX = photoMiddle - photoMiddle / photoScale;  // its middle stays where it was
+  }
+}
+}  // namespace
+
 RoleDetailView::RoleDetailView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_role_detail_ui")),
       formation_(*ui()->child<Container>("formationSpr"), {-100, -220}, {1.4, 1.8}) {
@@ -19,6 +30,7 @@ void RoleDetailView::show(const OtherRoleVO& role) {
                              : MatchFormationItem::Member{});
   formation_.updateData(members, FormationStatic::getFormationCoordinateDetail(role.formationXmlId, role.stanceXmlId,
                                                                                role.highDefensive));
+  enlargePhotos(*ui()->child<Container>("formationSpr"));
   formation_.startTweens();
   showCard(role);
   ui()->child<TextField>("combatTF")->text = std::to_string(role.totalForce);

@@ -51,6 +51,9 @@ void TradeSearchView::drop(int filter) {
   for (const auto& [value, label] : filters[filter].options) labels.push_back(label);
   options_->setDataProvider(collect(labels));
   options_->scrollToPosition(0, 0);
+  auto mark = dropDown_->child<Node>("mark");
+  mark->y = ui->child<Node>(filters[filter].field)->y - dropDown_->y;
+  mark->touchable = false;
   dropDown_->visible = true;
 }
 
