@@ -29,8 +29,10 @@ Ref<const GuideCfgVO> rowAfter(const GuideCfgVO& row) {
 // The town stands still while a step is shown.
 void playScene(bool plays) {
   auto scene = Module::GetView("ShareSceneModule");
+  if (!scene) return;
   auto top = the<ModuleManager>().top();
-  if (scene) plays&& top && top->frame.isPlayScene ? scene->play() : scene->stop();
+  if (plays && top && top->frame.isPlayScene) return scene->play();
+  scene->stop();
 }
 }  // namespace
 
