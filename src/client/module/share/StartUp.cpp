@@ -98,10 +98,13 @@ void StartUp::loadShared() {
        {"domainLib.bxa", "ShareScene.bxa", "halfBodyTemplate.bxa", "images/coachHead.bxa", "ui/Guide.bxa",
         "match/match_hair.bxa", "match/match_com.bxa", "images/GuideImage/GuideImage.bytes", "noZantUpdate.bxa"})
     load_->addFile(the<Defined>().ASSETMODULE + file);
-  if (AneToolUtil::isLargeMemory())
+  if (AneToolUtil::isLargeMemory()) {
+    load_->addFile(the<Defined>().EFFECT + "ShareSceneAnimation.bxa");
     for (const char* file :
          {"weather2_2.atf", "weather2_2.pex", "weather2.atf", "weather2.pex", "weather4.atf", "weather4.xml"})
       load_->addFile(the<Defined>().PARTICLE + file);
+  }
+  load_->addFile("font.xml");
   load_->addFile("datas/datas.dat");
   auto progress = [this](double ratio) {
     show({"加载场景资源...", 30, 50}, ratio);
