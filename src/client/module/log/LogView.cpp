@@ -18,6 +18,7 @@ LogView::LogView(BaseMediator& mediator) : BaseView(&mediator) {
   backdrop->alpha = 0.4;
   backdrop->touchable = false;
   text_ = make<TextArea>(800, 400);
+  text_->name = "lines";
   text_->place(20, 100);
   text_->borderColor = yellow;
   text_->format = {.size = 18, .color = white};
