@@ -3,8 +3,8 @@
 
 #include "base/EventLoop.h"
 #include "bench/measure.h"
-#include "model/AllTables.h"
 #include "model/Squad.h"
+#include "tests/model/AllTables.h"
 #include "utils/tables.h"
 
 int main() {
