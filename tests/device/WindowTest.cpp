@@ -118,6 +118,17 @@ TEST_F(WindowTest, FramesKeepTheirRateWithoutWork) {
   window->waitForFrame();  // would never end
 }
 
+TEST_F(WindowTest, WaitsForVerticalSyncOnlyWithTheFocus) {
+  for (auto [change, interval] : {std::pair{SDL_WINDOWEVENT_FOCUS_GAINED, 1}, {SDL_WINDOWEVENT_FOCUS_LOST, 0}}) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = change;
+    SDL_PushEvent(&event);
+    window->poll();
+    EXPECT_EQ(SDL_GL_GetSwapInterval(), interval);
+  }
+}
+
 TEST_F(WindowTest, TheClipboardTakesTexts) {
   auto held = [] { return std::unique_ptr<char, void (*)(void*)>(SDL_GetClipboardText(), SDL_free); };
   device::copyToClipboard("中文");

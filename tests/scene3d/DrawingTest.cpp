@@ -1,3 +1,7 @@
+#include <SDL2/SDL.h>
+#include <epoxy/gl.h>
+
+#include "base/Errors.h"
 #include "device/Window.h"
 #include "display/Engine.h"
 #include "display/Quad.h"
@@ -39,6 +43,37 @@ TEST_F(SceneDrawing, LiesBehindTheStageAndComesBackAfterALostContext) {
   EXPECT_EQ(shownAt(29, 20), 0x00FF00);
   figure->detach();
   EXPECT_EQ(middle(), 0x0000FF);
+}
+
+TEST_F(SceneDrawing, StaysAtTheTopOfAWindowWhoseHeightChanges) {
+  auto clipped = engine.stage->add(make<Container>());
+  clipped->clip = Rect{0, 2, 10, 5};
+  clipped->add(make<Quad>(20, 20, 0x00FF00));
+  auto glowing = engine.stage->add(make<Quad>(5, 5, 0xFFFFFF));
+  glowing->filter = Filter::ofGlow(0, 1, 4, 4);
+  glowing->place(50, 5);
+  auto upperRows = [&](int windowHeight, bool multisampled) {
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 60, windowHeight);
+    engine.frame();
+    if (multisampled) engine.repaint();
+    Bytes rows(60 * 25 * 4);
+    glReadPixels(0, windowHeight - 25, 60, 25, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    return rows;
+  };
+  for (bool multisampled : {false, true})
+    EXPECT_TRUE(upperRows(40, multisampled) == upperRows(28, multisampled)) << multisampled;
+}
+
+TEST_F(SceneDrawing, GoesOnWithoutMultisamplingWhereTheDriverRefusesIt) {
+  std::vector<std::string> problems;
+  onError([&](const ErrorReport& report) { problems.push_back(report.message); });
+  auto allocate = std::exchange(glRenderbufferStorageMultisample, [](GLenum, GLsizei, GLenum, GLsizei, GLsizei) {});
+  engine.repaint();
+  engine.repaint();
+  glRenderbufferStorageMultisample = allocate;
+  onError(nullptr);
+  EXPECT_EQ(shownAt(30, 20), 0xFF0000);
+  EXPECT_THAT(problems, testing::ElementsAre(testing::HasSubstr("multisampled target: status 0x8CD6")));
 }
 
 TEST_F(SceneDrawing, FollowsItsMaterial) {

@@ -26,6 +26,7 @@ bool openDisplay() {
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // or some desktops stop compositing altogether
   check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "no display");
   if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
     throw std::runtime_error("no display");  // nobody asked to draw where nobody sees it
@@ -37,6 +38,9 @@ bool openDisplay() {
   check(SDL_GL_LoadLibrary(nullptr) == 0, "no OpenGL ES");
   return true;
 }
+
+// A covered window may get as little as one vertical sync a second, and the whole loop would wait for it.
+void syncOnlyWithFocus(bool focused) { SDL_GL_SetSwapInterval(focused ? 1 : 0); }
 
 int codeOf(SDL_Keycode key) {
   switch (key) {
@@ -96,7 +100,7 @@ Window::~Window() {
 void Window::openContext() {
   context_ = SDL_GL_CreateContext(window_);
   check(context_, "no OpenGL ES 3");
-  SDL_GL_SetSwapInterval(1);
+  syncOnlyWithFocus(SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS);
 }
 
 void Window::loseContext() {
@@ -152,7 +156,10 @@ void Window::handle(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setActive(true);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setActive(false);
-      if (event.window.event == SDL_WINDOWEVENT_EXPOSED && onExpose) onExpose();
+      if (event.window.event == SDL_WINDOWEVENT_EXPOSED || event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+        SDL_GL_GetDrawableSize(window_, &width_, &height_);
+        if (onExpose) onExpose();
+      }
       if (event.window.event == SDL_WINDOWEVENT_CLOSE && onClose) onClose();
       break;
     case SDL_APP_DIDENTERFOREGROUND:
@@ -186,6 +193,7 @@ void Window::touch(int64_t finger, Finger::Phase phase, float x, float y) {
 }
 
 void Window::setActive(bool active) {
+  syncOnlyWithFocus(active);
   if (active == active_) return;
   active_ = active;
   while (!active && !touches_.empty()) {
@@ -197,8 +205,8 @@ void Window::setActive(bool active) {
 
 void Window::present() {
   // A window without a screen would keep all that it was ever told to draw.
-  constexpr int enough = 8;
-  if (++presented_ % enough == 0) glFlush();
+  constexpr int framesPerFlush = 8;
+  if (++presented_ % framesPerFlush == 0) glFlush();
   SDL_GL_SwapWindow(window_);
 }
 

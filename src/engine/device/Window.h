@@ -43,7 +43,7 @@ class Window {
   ~Window();
   Window(const Window&) = delete;
 
-  int width() const { return width_; }  // pixels; they never change
+  int width() const { return width_; }  // pixels; a window manager may give another size than was asked for
   int height() const { return height_; }
   bool minimized() const;
 
@@ -54,7 +54,7 @@ class Window {
   std::function<void()> onActivate, onDeactivate;          // the program came to the front, left it
   std::function<void()> onClose;                           // the user asks to close the window
   std::function<void()> onQuit;                            // the system ends the program, or a signal does
-  std::function<void()> onExpose;                          // what it showed is gone: another window lay on it
+  std::function<void()> onExpose;                          // what it showed is gone: it was covered or resized
   std::function<void()> onContextLost;                     // there is a new, empty context: textures must be made again
 
   void poll();     // calls back for all that has happened since the last call

@@ -13,8 +13,15 @@ Engine* running = nullptr;
 
 // All that goes with the GPU's context.
 struct Engine::Renderers {
-  explicit Renderers(const Window& window) : context(std::in_place, window.width(), window.height()) {}
+  Renderers(const Stage& stage, const Window& window) : context(std::in_place, stage.stageWidth, stage.stageHeight) {
+    follow(window);
+  }
   ~Renderers() { context.reset(); }  // first, so that nobody deletes what has gone with it
+
+  void follow(const Window& window) {
+    context->windowWidth = window.width();
+    context->windowHeight = window.height();
+  }
 
   std::optional<gpu::Context> context;
   scene3d::Renderer scene;
@@ -59,8 +66,9 @@ void Engine::sendToFocus(const char* event, const Value& data) {
 
 void Engine::openWindow(const std::string& title) {
   window_ = std::make_unique<Window>(title, stage->stageWidth, stage->stageHeight);
-  renderers_ = std::make_unique<Renderers>(*window_);
+  renderers_ = std::make_unique<Renderers>(*stage, *window_);
   window_->onTouch = [this](const Finger& finger) {
+    if (finger.phase == Finger::began && !stage->bounds().contains({finger.x, finger.y})) return;  // in the margin
     bool ends = finger.phase == Finger::ended || finger.phase == Finger::cancelled;
     auto phase = ends ? TouchPhase::ended : finger.phase == Finger::began ? TouchPhase::began : TouchPhase::moved;
     touch(static_cast<int>(finger.id), phase, {finger.x, finger.y}, finger.phase == Finger::cancelled);
@@ -77,11 +85,14 @@ void Engine::openWindow(const std::string& title) {
     input.send("exiting");
     quit();
   };
-  window_->onExpose = [this] { drawAnyway_ = true; };
+  window_->onExpose = [this] {
+    renderers_->follow(*window_);
+    drawAnyway_ = true;
+  };
   window_->onContextLost = [this] {
     renderers_.reset();
     drawAnyway_ = true;
-    renderers_ = std::make_unique<Renderers>(*window_);
+    renderers_ = std::make_unique<Renderers>(*stage, *window_);
     input.send("RESTORED");
     input.send("RESTOREDALL");
   };

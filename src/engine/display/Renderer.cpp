@@ -47,7 +47,7 @@ const char* blurSource = R"(
 in vec2 at;
 in vec4 tint;
 uniform sampler2D textures[2];
-uniform vec2 step;
+uniform vec2 stride;
 uniform float strength;
 uniform vec4 color;
 uniform float last;
@@ -56,7 +56,7 @@ void main() {
   float sum = 0.0, weight = 0.0;
   for (int i = -6; i <= 6; i++) {
     float share = 1.0 - abs(float(i)) / 7.0;
-    sum += texture(textures[0], at + step * float(i)).a * share;
+    sum += texture(textures[0], at + stride * float(i)).a * share;
     weight += share;
   }
   result = color * min(sum / weight * strength, 1.0);
@@ -139,7 +139,8 @@ void Renderer::use(const gpu::Program& program) const {
 }
 
 gpu::Area Renderer::scissor(const Rect& area) const {
-  return {int(area.x), depth_ ? int(area.y) : screen_.height - int(area.bottom()), int(area.width), int(area.height)};
+  return {int(area.x), depth_ ? int(area.y) : screen_.windowHeight - int(area.bottom()), int(area.width),
+          int(area.height)};
 }
 
 void Renderer::drawQuads(const Painter::Frame& frame, const Painter::Batch& batch) {
@@ -177,7 +178,7 @@ void Renderer::endGlow(const Painter::Batch& batch, const Rect& area) {
   auto pass = [&](const gpu::Texture& source, float across, float down, int color, double alpha, double strength) {
     use(blur_);
     source.bind(0, gpu::Filter::linear);
-    blur_.set("step", {across * reach / screen_.width, down * reach / screen_.height});
+    blur_.set("stride", {across * reach / screen_.width, down * reach / screen_.height});
     blur_.set("strength", {float(strength)});
     auto channel = [&](int shift) { return float((color >> shift & 255) / 255.0 * alpha); };
     blur_.set("color", {channel(16), channel(8), channel(0), float(alpha)});

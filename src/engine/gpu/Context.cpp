@@ -39,13 +39,13 @@ Context& Context::current() {
 
 void Context::drawOnScreen() const {
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  glViewport(0, 0, width, height);
+  glViewport(0, bottom(), width, height);
 }
 
 Pixels Context::readScreen() const {
   drawOnScreen();
   Pixels pixels{width, height, Bytes(size_t(width) * height * 4)};
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.rgba.data());
+  glReadPixels(0, bottom(), width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.rgba.data());
   size_t row = size_t(width) * 4;
   for (int y = 0; y < height / 2; y++)
     std::swap_ranges(&pixels.rgba[y * row], &pixels.rgba[y * row] + row, &pixels.rgba[(height - 1 - y) * row]);

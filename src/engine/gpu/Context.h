@@ -8,7 +8,7 @@
 // a pass chooses its target and gives a `State` with each draw.
 namespace gpu {
 
-// In pixels, with rows counted as OpenGL does: from the bottom of the screen.
+// In pixels, with rows counted as OpenGL does: from the bottom of the window.
 struct Area {
   int x = 0, y = 0, width = 0, height = 0;
 };
@@ -41,8 +41,12 @@ class Context {
   Context(const Context&) = delete;
   static Context& current();
 
-  const int width, height;
+  const int width, height;  // of the screen: the picture, which stands unscaled at the window's top left
+  int windowWidth = width, windowHeight = height;
   const bool software;  // every sample costs processor time
+
+  int bottom() const { return windowHeight - height; }  // the window's row at which the screen begins
+  bool fillsWindow() const { return width >= windowWidth && height >= windowHeight; }
 
   void drawOnScreen() const;
   Pixels readScreen() const;

@@ -30,7 +30,11 @@ Program::Program(const std::string& defines, const char* vertexSource, const cha
   glLinkProgram(name_);
   GLint linked = 0;
   glGetProgramiv(name_, GL_LINK_STATUS, &linked);
-  if (!linked) throw std::runtime_error("the shaders don't fit together");
+  if (!linked) {
+    char log[1000] = "";
+    glGetProgramInfoLog(name_, sizeof log, nullptr, log);
+    throw std::runtime_error(std::string("shaders don't link: ") + log);
+  }
   use();
   for (int unit = 0, at; (at = location("textures[" + std::to_string(unit) + "]")) >= 0; unit++) glUniform1i(at, unit);
 }

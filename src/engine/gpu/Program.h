@@ -7,7 +7,7 @@
 namespace gpu {
 
 // Two shaders of GLSL ES 3.00, each with `defines` in front. The array of samplers "textures" reads the units from 0
-// on. Throws when they don't compile.
+// on. Throws with the driver's log when they don't compile or link.
 class Program {
  public:
   Program(const std::string& defines, const char* vertexSource, const char* fragmentSource);

@@ -2,6 +2,9 @@
 
 #include <epoxy/gl.h>
 
+#include <cstdio>
+
+#include "base/Errors.h"
 #include "gpu/Mesh.h"
 
 namespace gpu {
@@ -36,12 +39,27 @@ void bindTexture(int unit, GLuint name) {
   glBindTexture(GL_TEXTURE_2D, name);
 }
 
-void copyColors(GLuint from, GLuint to) {
+// Of the framebuffer that is bound.
+bool isComplete(const char* what) {
+  GLenum status = glCheckFramebufferStatus(GL_FRAMEBUFFER);
+  if (status == GL_FRAMEBUFFER_COMPLETE) return true;
+  char message[100];
+  std::snprintf(message, sizeof message, "the GPU refuses %s: status 0x%04X, error 0x%04X", what, status, glGetError());
+  reportProblem(message);
+  return false;
+}
+
+void drawOffscreen(GLuint buffer) {
+  glBindFramebuffer(GL_FRAMEBUFFER, buffer);
+  glViewport(0, 0, Context::current().width, Context::current().height);
+}
+
+void copyColors(GLuint from, GLuint to, int toRow) {
   const Context& screen = Context::current();
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-  glBlitFramebuffer(0, 0, screen.width, screen.height, 0, 0, screen.width, screen.height, GL_COLOR_BUFFER_BIT,
-                    GL_NEAREST);
+  glBlitFramebuffer(0, 0, screen.width, screen.height, 0, toRow, screen.width, toRow + screen.height,
+                    GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 }  // namespace
 
@@ -68,22 +86,24 @@ void Texture::bind(int unit, Filter filter, bool repeats) const {
 
 Target::Target() : texture(Pixels{Context::current().width, Context::current().height}), buffer_(newFramebuffer()) {
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture.name_, 0);
+  usable_ = isComplete("an offscreen target");
 }
 
-void Target::drawOn() const { glBindFramebuffer(GL_FRAMEBUFFER, buffer_); }
+void Target::drawOn() const { drawOffscreen(buffer_); }
 
 MultisampledTarget::MultisampledTarget()
     : colors_(newSamples(GL_RGBA8)), depths_(newSamples(GL_DEPTH24_STENCIL8)), buffer_(newFramebuffer()) {
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colors_);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depths_);
+  usable_ = resolved_.usable_ && isComplete("a multisampled target");
 }
 
-void MultisampledTarget::drawOn() const { glBindFramebuffer(GL_FRAMEBUFFER, buffer_); }
+void MultisampledTarget::drawOn() const { drawOffscreen(buffer_); }
 
 void MultisampledTarget::copyToScreen() const {
   State().apply();
-  copyColors(buffer_, resolved_.buffer_);
-  copyColors(resolved_.buffer_, 0);
+  copyColors(buffer_, resolved_.buffer_, 0);
+  copyColors(resolved_.buffer_, 0, Context::current().bottom());
   Context::current().drawOnScreen();
 }
 

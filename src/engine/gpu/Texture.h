@@ -27,6 +27,7 @@ class Target {
  private:
   friend class MultisampledTarget;
   Handle buffer_;
+  bool usable_;
 };
 
 // A screen with depth and several samples a pixel, for smooth edges.
@@ -36,10 +37,12 @@ class MultisampledTarget {
 
   void drawOn() const;
   void copyToScreen() const;
+  bool usable() const { return usable_; }  // false if the driver has refused it, which is reported
 
  private:
   Target resolved_;  // samples can only be resolved into their own format, which the screen may not have
   Handle colors_, depths_, buffer_;
+  bool usable_;
 };
 
 }  // namespace gpu

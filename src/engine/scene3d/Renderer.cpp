@@ -65,13 +65,18 @@ void Renderer::draw(const Scene& scene, int background, bool fine) {
   list_.collect(scene);
 
   if (fine && !multisampled_) multisampled_.emplace();
-  gpu::Context::current().drawOnScreen();
-  if (fine) multisampled_->drawOn();
+  const bool multisamples = fine && multisampled_->usable();
+  const gpu::Context& screen = gpu::Context::current();
+  screen.drawOnScreen();
+  if (multisamples) {
+    if (!screen.fillsWindow()) gpu::clearColor(background, 1);  // the copy leaves out the margin
+    multisampled_->drawOn();
+  }
   gpu::clearColor(background, 1);
   gpu::clearDepth();
   glm::vec3 eye = scene.camera->worldPosition(), keyLight = keyLightOf(*scene.camera);
   for (const DrawList::Item& item : list_.items) drawItem(item, eye, keyLight, fine);
-  if (fine) multisampled_->copyToScreen();
+  if (multisamples) multisampled_->copyToScreen();
 }
 
 void Renderer::freeMemory() {

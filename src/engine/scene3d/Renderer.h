@@ -11,7 +11,7 @@ namespace scene3d {
 // Draws a scene on the screen. It lives as long as the GPU's context, and uploads what it meets for the first time.
 class Renderer {
  public:
-  // `fine` means multisampled, trilinear and in full detail at any distance.
+  // `fine` means multisampled where the GPU allows it, trilinear and in full detail at any distance.
   void draw(const Scene& scene, int background, bool fine);
   void freeMemory();  // all but the programs
 
