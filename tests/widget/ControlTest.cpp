@@ -129,6 +129,8 @@ TEST_F(InputTest, TypingGoesToTheFieldThatWasTapped) {
   EXPECT_EQ(input->text(), "教A👍");
   input->displayAsPassword = true;
   EXPECT_EQ(shown(), "•••");
+  input->send(Event::composing, "mi");
+  EXPECT_EQ(shown(), "•••••");
   tap({50, 300});
   engine.type("x");
   EXPECT_EQ(input->text(), "教A👍");

@@ -124,8 +124,8 @@ void TextInput::arrange() {
   if (back && height_ >= 0) back->setHeight(height_);
 
   std::u32string letters = text::decode(text_), composed = text::decode(composing_);
-  if (displayAsPassword) letters.assign(letters.size(), U'•');
   letters.insert(caret_, composed);
+  if (displayAsPassword) letters.assign(letters.size(), U'•');
   bool empty = letters.empty();
   shown_->text = empty ? prompt : text::encode(letters);
   shown_->format = empty ? promptFormat : format;
