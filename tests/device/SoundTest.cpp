@@ -53,7 +53,8 @@ TEST_F(SoundTest, AnUnreadableSoundIsToldOnce) {
 }
 
 TEST_F(SoundTest, WithoutADeviceEverythingGoesOnInSilence) {
-  setenv("SDL_AUDIODRIVER", "no such driver", 1);
+  setenv("SDL_AUDIODRIVER", "disk", 1);  // a driver that starts, and then can't open its device
+  setenv("SDL_DISKAUDIOFILE", (root + "/no/such/folder").c_str(), 1);
   Sound sound;
   std::string mp3 = silentMp3();
   sound.add("carried", {reinterpret_cast<const uint8_t*>(mp3.data()), mp3.size()});

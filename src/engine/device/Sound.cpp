@@ -20,6 +20,7 @@ int mixerVolume(double volume) { return static_cast<int>(std::lround(std::clamp(
 Sound::Sound() {
   Mix_Init(MIX_INIT_MP3);
   if (openDevice()) return;
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);  // a driver that started but found no card would stay in use
   SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
   if (!openDevice()) debugLine(std::string("no sound: ") + Mix_GetError());
 }
