@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr const char* soundForm = "2 ";  // raise it when sounds of the same sources must be made again
+
 Bytes mp3(const Samples& samples) {
   lame_t lame = lame_init();
   lame_set_in_samplerate(lame, Samples::rate);
@@ -19,6 +21,8 @@ Bytes mp3(const Samples& samples) {
   int written = lame_encode_buffer_ieee_float(lame, samples.left.data(), samples.right.data(), int(samples.left.size()),
                                               bytes.data(), int(bytes.size()));
   if (written >= 0) written += lame_encode_flush(lame, bytes.data() + written, int(bytes.size()) - written);
+  // The first frame was left blank for this: it tells a decoder how much of both ends is the encoder's own silence.
+  lame_get_lametag_frame(lame, bytes.data(), bytes.size());
   lame_close(lame);
   if (written <= 0) throw std::runtime_error("the MP3 encoder failed");
   bytes.resize(size_t(written));
@@ -38,7 +42,7 @@ void addSounds(Output& output, pugi::xml_node sounds) {
     const int id = sound.attribute("id").as_int();
     const char* folder = id < 200 ? "background/" : id < 300 ? "matchEffect/" : "comment/";
     const std::string text = textOf(sound);
-    output.add("mp3/" + (folder + std::string(sound.attribute("res").value())) + ".mp3", text, [text] {
+    output.add("mp3/" + (folder + std::string(sound.attribute("res").value())) + ".mp3", soundForm + text, [text] {
       pugi::xml_document own;
       own.load_string(text.c_str());
       return mp3(synthesize(own.document_element()));

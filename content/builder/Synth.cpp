@@ -4,9 +4,11 @@
 #include <array>
 #include <cmath>
 #include <cstring>
+#include <map>
 #include <random>
 #include <stdexcept>
 #include <string_view>
+#include <tuple>
 
 namespace {
 
@@ -51,17 +53,25 @@ Shape shapeOf(pugi::xml_node part) {
           part.attribute("volume").as_double(0.3)};
 }
 
-void addTone(pugi::xml_node part, double age0, Samples& into, size_t start) {
+// Music plays the same few notes again and again, so the wave of each is computed once.
+using Waves = std::map<std::tuple<std::string_view, double, double, double>, std::vector<float>>;
+
+void addTone(pugi::xml_node part, Waves& waves, Samples& into, size_t start) {
   const Shape shape = shapeOf(part);
   const char* note = part.attribute(part.attribute("hz") ? "hz" : "note").value();
   const double from = frequency(note), to = part.attribute("to") ? frequency(part.attribute("to").value()) : from;
   const double pan = part.attribute("pan").as_double(), trill = part.attribute("trill").as_double();
   const std::string_view kind = part.attribute("wave").value();
-  double phase = age0;
-  for (size_t i = 0; i < size_t(shape.length * Samples::rate); ++i) {
-    const double age = double(i) / Samples::rate, share = age / shape.length;
-    phase += from * std::pow(to / from, share) / Samples::rate;
-    double value = wave(kind, phase, age) * shape.at(age);
+  std::vector<float>& values = waves[{kind, from, to, shape.length}];
+  double phase = 0.37 * double(waves.size());  // notes that start together don't peak together
+  while (values.size() < size_t(shape.length * Samples::rate)) {
+    const double age = double(values.size()) / Samples::rate;
+    phase += from * std::pow(to / from, age / shape.length) / Samples::rate;
+    values.push_back(float(wave(kind, phase, age)));
+  }
+  for (size_t i = 0; i < values.size(); ++i) {
+    const double age = double(i) / Samples::rate;
+    double value = values[i] * shape.at(age);
     if (trill > 0) value *= 0.72 + 0.28 * std::sin(2 * M_PI * trill * age);
     const size_t at = (start + i) % into.left.size();
     into.left[at] += float(value * (1 - std::max(0.0, pan)));
@@ -125,11 +135,11 @@ Samples synthesize(pugi::xml_node sound) {
   samples.left.resize(size_t(std::max(0.05, length) * Samples::rate));
   samples.right.resize(samples.left.size());
   std::mt19937 random(7);
-  double phase = 0;
+  Waves waves;
   for (pugi::xml_node part : sound.children()) {
     const size_t start = size_t(part.attribute("at").as_double() * Samples::rate);
     if (std::string_view(part.name()) == "tone") {
-      addTone(part, phase += 0.37, samples, start);
+      addTone(part, waves, samples, start);
     } else if (std::string_view(part.name()) == "noise") {
       addNoise(part, random, samples, start);
     } else {
