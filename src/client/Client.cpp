@@ -12,6 +12,7 @@
 #include "quick/ShowAlertMessage.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
+#include "scene3d/Scene.h"
 #include "sdk/AnalyticsSDK.h"
 #include "sdk/Stores.h"
 #include "utils/Log.h"
@@ -89,9 +90,17 @@ void Client::render() {
 
 void Client::key(EventSource::Event& event) {
   int code = event.data.toInt();
-  if (code != Key::back && code != Key::menu) return;
-  event.defaultPrevented = true;
-  askToLeave();
+  if (code == Key::back || code == Key::menu) {
+    event.defaultPrevented = true;
+    return askToLeave();
+  }
+  if (engine.stage->focus() || engine.overlay->focus()) return;  // an input keeps its arrows
+  constexpr float cameraStep = 5;
+  glm::vec3& camera = engine.scene->camera->position;
+  if (code == Key::left) camera.x -= cameraStep;
+  if (code == Key::right) camera.x += cameraStep;
+  if (code == Key::up) camera.y += cameraStep;
+  if (code == Key::down) camera.y -= cameraStep;
 }
 
 void Client::askToLeave() {

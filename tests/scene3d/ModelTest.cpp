@@ -18,6 +18,16 @@ TEST(Gltf, MirrorsAModelIntoTheLeftHandedScene) {
   EXPECT_EQ(body->material("cloth")->order, 2);
 }
 
+TEST(Gltf, AFlagMayBeANumber) {
+  for (auto [written, shaded] : {std::pair{"1   ", true}, {"1.0 ", true}, {"0   ", false}}) {
+    Bytes file = figureFile();
+    auto flag = std::ranges::search(file, std::string_view(R"("shaded":true)"));
+    ASSERT_FALSE(flag.empty());
+    std::copy_n(written, 4, flag.end() - 4);
+    EXPECT_EQ(scene3d::readGltf(file)->material("cloth")->shaded, shaded) << written;
+  }
+}
+
 TEST(Gltf, RefusesWhatTheParserLetsThrough) {
   const std::pair<std::string, std::string> damages[] = {
       {R"("count":3,"type":"VEC3")", R"("count":4,"type":"VEC3")"},

@@ -1,3 +1,4 @@
+#include "device/Window.h"
 #include "model/Dynamic.h"
 #include "quick/QuickTest.h"
 #include "runtime/Module.h"
@@ -5,6 +6,7 @@
 #include "stage3d/Model3DLoad.h"
 #include "stage3d/SceneManager.h"
 #include "stage3d/screenBlack.h"
+#include "widget/TextInput.h"
 
 using testing::ElementsAre;
 
@@ -114,6 +116,24 @@ TEST_F(Stage3DTest, PlayersShareTexturesWhichGoWithTheLastWearer) {
   EXPECT_FALSE(kit.expired());
   other = nullptr;
   EXPECT_TRUE(kit.expired());
+}
+
+TEST_F(Stage3DTest, FaceAndKitGoByTheNamesOfTheMaterials) {
+  loadLibrary();
+  Footballer player(false, Footballer::onPitch);
+  std::ranges::reverse(player.body->surfaces);
+  player.dress({});
+  settle();
+  EXPECT_EQ(player.body->material("m_2")->layers.size(), 1u) << "the face";
+  EXPECT_EQ(player.body->material("m_3")->layers.size(), 2u) << "skin and kit";
+}
+
+TEST_F(Stage3DTest, ArrowKeysMoveTheCameraUnlessAnInputHasTheFocus) {
+  client->start();
+  for (int key : {Key::left, Key::left, Key::right, Key::up, Key::up, Key::up, Key::down}) engine().key(key);
+  engine().stage->add(make<TextInput>())->setFocus();
+  engine().key(Key::left);
+  EXPECT_EQ(Base3DView::camera().position, glm::vec3(-5, 10, 0));
 }
 
 TEST_F(Stage3DTest, TheBallIsWhereThePlayerWasSaidToReach) {

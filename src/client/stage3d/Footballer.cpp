@@ -6,7 +6,7 @@
 
 namespace {
 constexpr const char *headBone = "Bip001 Head", *ballBone = "Bip002";
-constexpr size_t bodySurface = 0, headSurface = 1;
+constexpr const char *bodyMaterial = "m_3", *headMaterial = "m_2";
 
 Ref<scene3d::Node> figureOf(bool goalkeeper, Footballer::Use use) {
   std::string key = goalkeeper ? "gsp_model" : "sp_model";
@@ -25,17 +25,18 @@ Footballer::Footballer(bool goalkeeper, Use use)
   body->stopAt(Const::stand_frame);
 }
 
-void Footballer::setLayers(size_t surface, std::vector<scene3d::Layer> layers) {
-  if (surface >= body->surfaces.size()) return;
-  Ref<scene3d::Material>& material = body->surfaces[surface].material;
-  material = make<scene3d::Material>(*material);  // the model's own is shared by all players
-  material->layers = std::move(layers);
+void Footballer::setLayers(std::string_view material, const std::vector<scene3d::Layer>& layers) {
+  for (scene3d::Surface& surface : body->surfaces) {
+    if (surface.material->name != material) continue;
+    surface.material = make<scene3d::Material>(*surface.material);  // the model's own is shared by all players
+    surface.material->layers = layers;
+  }
 }
 
 void Footballer::wear(const Outfit& outfit) {
   dressing_.reset();
-  setLayers(headSurface, {{.texture = outfit.face}});
-  setLayers(bodySurface, {{.texture = outfit.skin}, {.texture = outfit.kit, .uvSet = 1}});
+  setLayers(headMaterial, {{.texture = outfit.face}});
+  setLayers(bodyMaterial, {{.texture = outfit.skin}, {.texture = outfit.kit, .uvSet = 1}});
   if (hair_) hair_->detach();
   hair_ = the<Model3DLoad>().hair(outfit.look.hairStyle, outfit.look.hairColor);
   body->attach(hair_, headBone);

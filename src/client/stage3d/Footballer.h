@@ -37,7 +37,7 @@ class Footballer {
   glm::vec3 reach(int frame, glm::vec3 direction) const;
 
  private:
-  void setLayers(size_t surface, std::vector<scene3d::Layer> layers);
+  void setLayers(std::string_view material, const std::vector<scene3d::Layer>& layers);
 
   Ref<scene3d::Node> hair_;
   std::unique_ptr<Scope> dressing_;

@@ -79,8 +79,9 @@ void Model3DLoad::preparePlayers() {
     auto body = models_[row.key]->findModel();
     if (far && far != body && far->findModel() == far) {
       far->detach();
-      for (size_t i = 0; i < std::min(far->surfaces.size(), body->surfaces.size()); i++)
-        body->surfaces[i].distant = far->surfaces[i].geometry;
+      for (scene3d::Surface& surface : body->surfaces)
+        for (const scene3d::Surface& sparse : far->surfaces)
+          if (sparse.material->name == surface.material->name) surface.distant = sparse.geometry;
     }
     for (const char* motions : {"sp2_action1", "sp3_action1"}) body->appendTimeline(*models_[motions]->findModel());
     for (auto& action : rows<ActionConfig>()) body->addLabel(action->actionName, action->startFrame, action->endFrame);

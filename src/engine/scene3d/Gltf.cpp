@@ -119,7 +119,11 @@ class GltfReader {
     if (index < 0) return made;
     auto& source = file_.at(file_.model.materials, index);
     auto& base = source.pbrMetallicRoughness;
-    auto flag = [&](const char* name) { return source.extras.Has(name) && source.extras.Get(name).Get<bool>(); };
+    auto flag = [&](const char* name) {  // Blender writes 1 for true
+      if (!source.extras.Has(name)) return false;
+      const tinygltf::Value& value = source.extras.Get(name);
+      return value.IsNumber() ? value.GetNumberAsDouble() != 0 : value.Get<bool>();
+    };
     made->name = source.name;
     made->blended = source.alphaMode != "OPAQUE";
     made->twoSided = source.doubleSided;
