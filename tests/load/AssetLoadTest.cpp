@@ -1,4 +1,6 @@
 #include "base/FormatError.h"
+#include "device/Window.h"
+#include "display/Image.h"
 #include "load/AssetLoad.h"
 #include "load/LoadTest.h"
 #include "load/PackFile.h"
@@ -108,6 +110,27 @@ TEST_F(PackFileTest, ADownloadedFileTakesThePlaceOfTheInstalledOne) {
     EXPECT_EQ(updates.find(address), updates.path() + "/assets/ui/Rank.bxa");
   for (auto outside : {"/etc/passwd", "assets/../../x", "..", "assets\\..\\x", "c:/x", "C:x", "", "app://x", "app:/"})
     EXPECT_THROW(updates.find(outside), FormatError) << outside;
+}
+
+TEST_F(PackFileTest, PicturesAreReadAgainAfterALostContext) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  engine.openWindow("test");
+  install("Rank.bxa", pack({{"img_a", 4, 4, 0xFF0000}, {"img_b", 4, 4, 0x0000FF}}, "{}"));
+  AssetLoad load("Rank");
+  load.addFile("Rank.bxa");
+  load.start(scope, {}, false);
+  settle();
+  engine.stage->add(make<Image>(load.assets->getTexture("img_b")));
+  frame();
+  auto shownAfterLoss = [&] {
+    engine.window()->loseContext();
+    frame();
+    Bytes shown = engine.picture().rgba;
+    return shown[0] << 16 | shown[1] << 8 | shown[2];
+  };
+  EXPECT_EQ(shownAfterLoss(), 0x0000FF);
+  install("Rank.bxa", pack({{"img_a", 2, 2}}, "{}"));
+  EXPECT_EQ(shownAfterLoss(), engine.color) << "the file has changed meanwhile";
 }
 
 TEST_F(PackFileTest, ADamagedPackIsRefusedWhereverItIsDamaged) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "base/Text.h"
+#include "device/DeviceTest.h"
 #include "socket/Program.h"
 #include "utils/Log.h"
 #include "utils/Settings.h"
@@ -39,6 +41,20 @@ TEST(Log, GathersTheStartAndThenHandsOverLineByLine) {
   EXPECT_EQ(taken[0].front(), "9:5:7:42 before anyone takes them\n");
   EXPECT_EQ(taken[0].back(), "9:5:7:42 start\n");
   EXPECT_EQ(the<Log>().channel(Log::system).back(), "<font color='#ff0000'>start</font>");
+}
+
+struct SettingsFileTest : DeviceTest {};
+
+TEST_F(SettingsFileTest, TheFirstStartWritesItAndTheNextReadsIt) {
+  std::string path = root + "/config/football/settings.txt";
+  Settings().readFile(path);
+  std::string edited = text::replaceFirst(files::readText(path), "# port = 10002", "port = 7");
+  files::write(path, edited);
+  Settings settings;
+  settings.readFile(path);
+  EXPECT_EQ(settings.port, 7);
+  EXPECT_EQ(files::readText(path), edited);
+  EXPECT_THAT(settings.read(text::replaceAll(edited, "\n# ", "\n")), IsEmpty()) << "each line works without its #";
 }
 
 TEST(Settings, ComeFromTheFileAndThenFromTheStart) {

@@ -92,6 +92,12 @@ const Commands programCommands{
        logIn(scene, arguments.rest());
      }},
     {"restart", ": the program again, with the same stores", [](Scene& scene, Arguments&) { scene.restart(); }},
+    {"system", "activate | deactivate | close | exiting: what the system tells the program",
+     [](Scene& scene, Arguments& arguments) {
+       scene.world().journal().beginStep();
+       scene.world().client().engine.input.send(arguments.word());
+       scene.world().frame();
+     }},
     {"open", "MODULE [JSON]: a module with that body", openModule},
     {"shot", "FILE.png: no time passes", [](Scene& scene, Arguments& arguments) { scene.shot(arguments.word()); }},
 };
