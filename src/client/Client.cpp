@@ -104,6 +104,7 @@ void Client::key(EventSource::Event& event) {
 }
 
 void Client::askToLeave() {
+  if (!layers().layerTip) return leave();  // before the first frame there is no layer to ask on
   Quick::logs("exit game 弹出退出游戏对话框！");
   the<Log>().flush();
   if (ISDK* bridge = the<Stores>().bridge(); bridge && bridge->quitGameConfirm()) return;
