@@ -41,13 +41,16 @@ add_executable(pilot src/pilot/main.cpp)
 target_link_libraries(pilot PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,pilot_parts>)
 set_target_properties(pilot PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 
-# The program, with its assets beside it.
+# The program, with its assets beside it, and beside those the pilot's own pack.
 add_executable(game src/main/main.cpp)
 target_link_libraries(game PRIVATE launcher)
 set_target_properties(game PROPERTIES OUTPUT_NAME football RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
 if(CHECK)
-  file(CREATE_LINK ../play/assets ${CMAKE_BINARY_DIR}/assets SYMBOLIC)
+  foreach(made assets Demo.bxa)
+    file(CREATE_LINK ../play/${made} ${CMAKE_BINARY_DIR}/${made} SYMBOLIC)
+  endforeach()
   add_custom_target(assets)
 else()
-  add_custom_target(assets ALL COMMAND pack build ${CMAKE_BINARY_DIR}/assets)
+  add_custom_target(assets ALL COMMAND pack build ${CMAKE_BINARY_DIR}/assets
+                    COMMAND pack layout ${CMAKE_CURRENT_SOURCE_DIR}/src/pilot/demo/Demo.xml ${CMAKE_BINARY_DIR}/Demo.bxa)
 endif()

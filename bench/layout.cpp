@@ -45,7 +45,7 @@ int main() {
   engine.openWindow("layout");
   AssetLoad shared("domainLib", true), load("Demo");
   shared.addFile(the<Defined>().ASSETMODULE + "domainLib.bxa");
-  load.addFile(the<Defined>().UI + "Demo.bxa");
+  load.assets->enqueue("Demo.bxa");
   for (AssetLoad* one : {&shared, &load}) one->start(engine.stage->scope());
   while (!engine.loop.idle()) engine.frame();
   // Another screen was there before.

@@ -45,6 +45,11 @@ const PackSource& Content::pack(const std::string& name) {
   return packs_[name] = layouts_.read(folder_ / "ui" / (name + ".xml"), shared);
 }
 
+Bytes Content::packOf(const std::filesystem::path& layout) {
+  const PackSource source = layouts_.read(layout, &pack(sharedPack));
+  return packFile(source.textures, source.layout.get());
+}
+
 void Content::build(const std::filesystem::path& out) {
   Output output(out);
   addPacks(output);

@@ -8,6 +8,7 @@ class Content {
   explicit Content(std::filesystem::path folder, bool samples = false);  // see Layouts::samples
 
   const PackSource& pack(const std::string& name);
+  Bytes packOf(const std::filesystem::path& layout);  // the file of a layout that isn't the game's
   void build(const std::filesystem::path& out);
 
  private:

@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* usage =
     "pack build OUT                        everything that changed, into OUT\n"
+    "pack layout FILE.xml OUT.bxa          a pack that isn't the game's\n"
     "pack update OLD NEW OUT               what an update server hands out, from two builds\n"
     "pack show PACK NAME OUT.png [--frame N]  a sprite, button, clip or image of content/ui/PACK.xml\n"
     "pack show PACK OUT.png                everything in it\n"
@@ -28,6 +29,8 @@ int run(std::vector<std::string> words) {
   const std::string command = words.empty() ? "" : words[0];
   if (command == "build" && words.size() == 2) {
     Content(CONTENT_FOLDER).build(words[1]);
+  } else if (command == "layout" && words.size() == 3) {
+    disk::write(words[2], Content(CONTENT_FOLDER).packOf(words[1]));
   } else if (command == "update" && words.size() == 4) {
     writeUpdate(words[1], words[2], words[3]);
   } else if (command == "show" && (words.size() == 4 || words.size() == 5) && words[1] == "model") {

@@ -129,20 +129,21 @@ TEST_F(DialogTest, HoldingOkOfADiamondDialogConfirmsTheOnesAfterIt) {
 
 TEST_F(DialogTest, ItsSwitchSilencesADialogForTheDay) {
   Quick::openRoleStore(7);
-  auto demo = load("module/ui/Demo.bxa");
-  Alert::AlertUI("spr_demo_ui", {.closeBtn = say("closed")}, demo.get());
+  const std::string name = "spr_shaodang_changshu_goumai";
+  auto pack = load("module/ui/CoachMatch.bxa");
+  Alert::AlertUI(name, {.closeBtn = say("closed")}, pack.get());
   EXPECT_FALSE(screensTakeTouch());
   Point block = middle(*find("imgBlock"));
   engine().touch(1, TouchPhase::began, block);
   engine().touch(1, TouchPhase::moved, block + Point{60, 0});
   engine().touch(1, TouchPhase::ended, block + Point{60, 0});
-  EXPECT_FALSE(Quick::isRecordDate("spr_demo_ui"));
+  EXPECT_FALSE(Quick::isRecordDate(name));
   tap("closeBtn");
   EXPECT_THAT(answers, ElementsAre("closed"));
   EXPECT_TRUE(screensTakeTouch());
-  EXPECT_TRUE(Quick::isRecordDate("spr_demo_ui"));
+  EXPECT_TRUE(Quick::isRecordDate(name));
   engine().loop.clock.advance(24 * 3600 * 1000);
-  EXPECT_FALSE(Quick::isRecordDate("spr_demo_ui"));
+  EXPECT_FALSE(Quick::isRecordDate(name));
 }
 
 // As a return to the login does.
