@@ -17,8 +17,6 @@ class Manager : public AccountData {
   MainCoachVO mainCoachVO;
   int lineBonus(int attribute) const;  // what the main coach adds to it
 
-  int unlockedTeamCount = 0;
-
   void resetAccount() override { *this = Manager(); }
 
  private:

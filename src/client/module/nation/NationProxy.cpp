@@ -2,7 +2,6 @@
 
 #include "base/Errors.h"
 #include "model/Cmd.h"
-#include "model/Manager.h"
 #include "model/TeamStatic.h"
 
 std::vector<SocketInterest> NationProxy::listSocketInterests() {
@@ -20,7 +19,6 @@ void NationProxy::onUnlocked(const Value& teamIds) {
   isReady = true;
   if (teamIds.isNull()) return;
   for (const Value& id : teamIds.items()) TeamStatic::getTeamById(id.toInt())->unlockState = 1;
-  the<Manager>().unlockedTeamCount = static_cast<int>(teamIds.size());
 }
 
 void NationProxy::useTeam(int teamId) { request(Cmd::UNLOCK_TEAM_FOREVER, teamId); }
