@@ -12,7 +12,7 @@
 #include "utils/Log.h"
 
 namespace {
-constexpr double mapGap = 50, opponentGap = 14;
+constexpr double mapGap = 50, opponentGap = 14, opponentPitch = 184 + opponentGap;
 constexpr int opponentsInView = 5;
 }  // namespace
 
@@ -130,8 +130,7 @@ void CoachMatchView::toListIndex(int index, double seconds) {
   for (int i = 0; i < count; i++)
     if (target_ ? teams[i]->pveTeamId == target_->id : teams[i]->lock) chosen = i;
   opponents_->setDataProvider(collect(teams));
-  double pitch = (opponents_->width() + opponentGap) / opponentsInView;
-  opponents_->scrollToPosition(pitch * std::max(0, std::min(chosen, count - opponentsInView)), 0);
+  opponents_->scrollToPosition(opponentPitch * std::max(0, std::min(chosen, count - opponentsInView)), 0);
   select(teams.empty() ? nullptr : teams[chosen]);
 }
 

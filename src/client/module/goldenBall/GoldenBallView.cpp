@@ -40,7 +40,10 @@ void GoldenBallView::selectTab(int chosen) {
     skin->child<Node>("imgBg")->visible = tab == chosen;
     skin->child<Node>("imgBgDefault")->visible = tab != chosen;
   }
-  list_->setDataProvider(collect(proxy().offersOf(chosen)));
+  constexpr size_t offersPerPage = 4;
+  auto offers = proxy().offersOf(chosen);
+  ui()->child<Node>("sprMore")->visible = offers.size() > offersPerPage;
+  list_->setDataProvider(collect(std::move(offers)));
   list_->scrollToPosition(0, 0, 0.2);
 }
 
