@@ -24,6 +24,7 @@ bool isOwnTeam(const Ref<AuditionTeamVO>& team) { return team && team->roleId ==
 void showTeam(const Container& slot, const Ref<AuditionTeamVO>& team) {
   slot.child<TextField>("rankNumTf")->text = std::to_string(team ? team->rank : 0);
   slot.child<TextField>("nameTf")->text = team ? team->roleName : "???";
+  for (const char* field : {"rankNumTf", "nameTf"}) slot.child<TextField>(field)->shrink = true;
   slot.child<TextField>("fightValueTf")->text = std::to_string(team ? team->teamForce : 0);
   auto head = slot.child<Container>("sprHead")->child<Image>("imgHead");
   head->texture = the<SharedPacks>().texture("img_player_head_GGG_10000");

@@ -112,6 +112,7 @@ void WorldCupFinalsView::showManager(const Container& slot, int64_t roleId) {
   auto role = roleId ? bracket_.getRole(roleId) : nullptr;
   if (roleId && !role) Quick::logs("世界杯决赛球队为 null");
   slot.child<TextField>("roleNameTF")->text = role ? role->roleName : "待定";
+  slot.child<TextField>("roleNameTF")->shrink = true;
   slot.child<TextField>("strengthTF")->text = role ? std::to_string(role->strength) : "-";
   auto head = slot.child<Container>("head")->child<Image>("headImg");
   head->texture = the<SharedPacks>().texture("img_player_head_GGG_10000");
