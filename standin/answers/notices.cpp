@@ -12,7 +12,7 @@ Value marquee(const Value&, Account&) {
   auto notices = make<List>();
   for (const char* content :
        {"恭喜教练【苏清越】率队夺得梦想杯冠军！", "周末联赛竞猜已经开启，猜中八场可得【神算子】称号。",
-        "欢迎来到【足球世界】，祝各位教练旗开得胜！"}) {
+        "欢迎来到【绿茵帅旗】，祝各位教练旗开得胜！"}) {
     auto notice = make<NoticeVO>();
     notice->id = notices->size() + 1;
     notice->color = "#F5B83D";

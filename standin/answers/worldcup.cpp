@@ -18,14 +18,18 @@ enum Phase { closed, qualifying, finals };
 
 struct Cup {
   Phase phase = qualifying;
-  int played = entries - 1, points = 7;
+  int played = 0, points = 0;
   size_t visits = 0;  // to the finals
+
+  explicit Cup(Account& account) {
+    if (account.isVeteran) played = entries - 1, points = 7;
+  }
 };
 
 Value phase(const Value&, Account& account) {
   Cup& cup = account.get<Cup>();
   Phase current = cup.phase;
-  if (current == closed) cup = {};
+  if (current == closed) cup = Cup(account);
   return static_cast<int>(current);
 }
 
