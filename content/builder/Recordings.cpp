@@ -47,7 +47,8 @@ sim::Team recordedTeam(const std::filesystem::path& tables, int id, bool home) {
                  .keeperTrousers = number(home ? "gkHomeTrousers" : "gkAwayTrousers"),
                  .formation = number("defaultFormationXmlId"),
                  .stance = number("defaultStanceXmlId"),
-                 .power = home ? 3600 : 3200};
+                 .power = home ? 3600 : 3200,
+                 .awayClothes = number("awayClothes")};
 
   row = layouts.root().find_child_by_attribute("stanceId", text("defaultStanceXmlId"));
   std::istringstream spots(text("position"));  // "1:510,1480;2:130,1190;…"
@@ -115,7 +116,11 @@ void addRecordings(Output& output, const std::filesystem::path& content) {
       while (!fits(recording, setup))
         if (++setup.seed == recording.seed + mostTries) throw std::runtime_error("no seed gives such a match");
       sim::Match match(setup);
-      if (recording.isComeback) turnTables(match.play);
+      if (recording.isComeback) {
+        turnTables(match.play);
+        // The routine that the tutorial has him save, just after the restart, earns the full bonus of a fifth.
+        match.gains.push_back({0, setup.teams[0].power / 5, setup.frames / 2 + 30, sim::Match::all});
+      }
       std::string archive = match.next(sim::Match::all).archive;
       return Bytes(archive.begin(), archive.end());
     });

@@ -120,12 +120,13 @@ const Person& opponentFor(Account& account) {
   return *std::ranges::min_element(people(), {}, [&](const Person& one) { return std::abs(pointsOf(one) - wanted); });
 }
 
-// The best of a nation that chance picks, under his name and as strong as he is.
+// The best of a nation that chance picks, under his name.
 arena::Side dealtSide(Account& account) {
   const auto& nations = TeamStatic::showTeams();
-  arena::Side side = arena::sideOf(account);
-  side.team =
-      arena::sideOfNation(nations.at(static_cast<size_t>(account.random() * nations.size()))->id, side.power).team;
+  arena::Side side = arena::sideOfNation(nations.at(static_cast<size_t>(account.random() * nations.size()))->id, 0);
+  side.manager = account.role->roleName;
+  side.head = account.role->headImg;
+  side.power = arena::powerOf(account, *side.team);
   side.team->roleId = account.role->id;
   side.team->matchType = allStars;
   side.team->playerFormation = side.team->isCanRefreshPlayer = true;

@@ -132,12 +132,10 @@ void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::
 Value challenge(const Value& id, Account& account) {
   Road& road = account.get<Career>().road();
   auto team = enter(account, road, id.toInt(), 1);
-  arena::Side opponent = arena::sideOf(*team);
-  if (road.type == bossRoad) opponent.power += opponent.power / 2;
   bool isLesson = account.get<Progress>().isLearning();
   arena::open(account,
               {.type = road.type,
-               .opponent = opponent,
+               .opponent = arena::sideOf(account, *team, road.type == bossRoad),
                .isLesson = isLesson,
                .onEnd = [&account, &road, team](const auto& result) { settle(account, road, *team, result); }});
   return true;

@@ -90,14 +90,28 @@ Value dataOf(const Lineup& lineup, Account& account) {
       {starters, bench, others, lineup.formation, seats, lineup.stance, lineup.highDefensive, lineup.routine});
 }
 
+// Those whose players all start.
+Value combos(const Value&, Account& account) {
+  const auto& starters = lineupOf(account).starters;
+  std::vector<int> ids;
+  for (const auto& combo : rows<ComboVO>()) {
+    const auto& members = combo->players.values;
+    if (std::all_of(members.begin(), members.end(), [&](int id) { return has(starters, id); }))
+      ids.push_back(combo->id);
+  }
+  return listOf(ids);
+}
+
 // [the eleven and the bench, formation, stance]
 std::optional<Value> save(const Value& asked, Account& account) {
   Lineup& lineup = lineupOf(account);
+  const Value before = combos({}, account);
   for (size_t i = 0; i < 19; i++) (i < 11 ? lineup.starters[i] : lineup.bench[i - 11]) = asked[0][i].toInt();
   lineup.formation = asked[1].toInt();
   lineup.stance = asked[2].toInt();
   for (auto& player : account.get<Players>().ofTeam(account.role->warTeamId))
     player->isInFormation = has(lineup.starters, player->xmlPlayerId);
+  if (Value after = combos({}, account); after != before) account.push(Cmd::GET_PLAYER_COMBO_ID_LIST, after);
   return std::nullopt;
 }
 
@@ -129,18 +143,6 @@ Value openSeat(const Value& number, Account& account) {
   if (number.toInt() == 8) account.pay(ItemVO::DIAMOND, 100);
   lineup.openSeats++;
   return seat(lineup.openSeats, lineup);
-}
-
-// Those whose players all start.
-Value combos(const Value&, Account& account) {
-  const auto& starters = lineupOf(account).starters;
-  std::vector<int> ids;
-  for (const auto& combo : rows<ComboVO>()) {
-    const auto& members = combo->players.values;
-    if (std::all_of(members.begin(), members.end(), [&](int id) { return has(starters, id); }))
-      ids.push_back(combo->id);
-  }
-  return listOf(ids);
 }
 
 std::optional<Value> takeStrength(const Value& asked, Account& account) {

@@ -20,6 +20,9 @@ struct Desk {
   Value basis() const;
 };
 
+// The two teams; in the account's own match with what their routines gain against each other.
+std::array<sim::Team, 2> teamsOf(Account& account, const Fixture& fixture);
+
 // With the next id, and with what a scene has wished for.
 sim::Setup setupOf(Account& account, const Fixture& fixture);
 }  // namespace arena

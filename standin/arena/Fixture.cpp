@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "match/models/judgement.h"
 #include "model/Cmd.h"
 #include "model/table/MatchTypeVO.h"
 #include "standin/Answers.h"
@@ -9,21 +10,34 @@
 #include "standin/arena/Desk.h"
 
 namespace arena {
+std::array<sim::Team, 2> teamsOf(Account& account, const Fixture& fixture) {
+  std::array teams{fielded(fixture.home), fielded(fixture.away)};
+  const MatchTeamVO &home = *fixture.home.team, &away = *fixture.away.team;
+  if (home.roleId != account.role->id) return teams;
+  teams[0].routineGain = match::powerChange(teams[0].power, routineBonus(account, home, away), true);
+  int guests = teams[1].power, loss = match::powerChange(guests, routineBonus(account, away, home), false);
+  teams[1].routineGain = match::shownPower(guests, false) - loss - guests;  // rounded as on the board
+  return teams;
+}
+
 sim::Setup setupOf(Account& account, const Fixture& fixture) {
   const Wishes& wishes = account.get<Wishes>();
   auto type = MatchTypeStatic::getMatchType(fixture.type);
   sim::Setup setup{.id = ++account.get<Desk>().lastId,
                    .kind = type ? type->type : MatchTypeVO::WORLD_CUP,
-                   .teams = {fielded(fixture.home), fielded(fixture.away)},
+                   .teams = teamsOf(account, fixture),
                    .seed = wishes.seed ? wishes.seed : fixture.seed,
                    .frames = wishes.frames,
                    .knockout = fixture.knockout};
   constexpr int weathers[] = {1, 1, 1, 1, 1, 2, 2, 3, 4, 5};
   setup.weather = wishes.weather ? wishes.weather : wishes.seed ? 1 : weathers[setup.seed % std::size(weathers)];
   if (fixture.isLesson) {
-    setup.frames = 750;
+    setup.frames = 900;
     setup.weather = 1;
-    setup.seed = sim::findSeed(setup, [](const sim::Play& play) { return play.score == std::array{2, 0}; });
+    // The goals come late, so that what he changes in the first half still decides it.
+    setup.seed = sim::findSeed(setup, [](const sim::Play& play) {
+      return play.score == std::array{2, 0} && play.goals[0].frame > 500;
+    });
   }
   if (wishes.result.empty() && !wishes.with) return setup;
   setup.seed = sim::findSeed(setup, [&](const sim::Play& play) {

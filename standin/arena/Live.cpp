@@ -16,6 +16,7 @@ namespace {
 constexpr double frameMs = 1000 / 15.0, loadingMs = 90'000;
 constexpr int packageFrames = 150, framesAhead = 75;
 constexpr int allOutAttackId = 5000, allOutAttacks = 2, allOutCoolDown = 900;
+constexpr int onOpponent = 2;  // a skill's target
 enum EventType { skillEvent = 1, cheerEvent = 3, allOutEvent = 4 };
 
 // For how long the client stands still at a special frame. The clock waits with it, or the client would fall behind.
@@ -188,14 +189,15 @@ Ref<MatchExtraDataVO> Live::event(int type, int side, int clientFrame, int moral
   return event;
 }
 
+// The client's icon comes after the skill's pop-up, and the gain leaves the bar when the icon goes.
 void Live::strengthen(MatchExtraDataVO& event, int side, double attack, double defence, int minutes) {
-  int power = match_.play.setup.teams[side].power, frames = minutes * 30;
+  constexpr int popUpFrames = 30;
+  int from = event.frameIndex / 2, frames = minutes * 30;
   match_.play.boost(side, attack, defence, frames);
-  event.addPower = static_cast<int>(power * ((attack + defence) / 2 - 1));
-  gains_.push_back({side, event.addPower, frame_ + frames});
-  event.power = power;
-  for (const Gain& gain : gains_)
-    if (gain.side == side && gain.until > frame_) event.power += gain.power;
+  event.addPower = static_cast<int>(match_.play.setup.teams[side].power * ((attack + defence) / 2 - 1));
+  // The client only hears of a change between two frames, so one that is still to be written must carry it.
+  match_.gains.push_back({side, event.addPower, from, std::max(from + popUpFrames + frames, match_.written() + 2)});
+  event.power = match_.powerAt(side, from);
 }
 
 Value Live::useSkill(int side, int skillId, int clientFrame) {
@@ -209,8 +211,9 @@ Value Live::useSkill(int side, int skillId, int clientFrame) {
   auto used = event(skillEvent, side, clientFrame, skill.useMorale);
   used->id = skillId;
   used->msg = user.manager + "队释放了" + skill.skillName;
-  double gain = 1 + skill.useMorale * 0.002 + skill.skillLevel * 0.002;
-  strengthen(*used, side, gain, gain, skill.maintainTime);
+  bool weakens = skill.target == onOpponent;
+  double factor = 1 + (skill.useMorale + skill.skillLevel) * (weakens ? -0.002 : 0.002);
+  strengthen(*used, weakens ? 1 - side : side, factor, factor, skill.maintainTime);
   return used;
 }
 
@@ -238,7 +241,7 @@ Value Live::cheer(int side, int clientFrame) {
 // Who comes on is shown at once; the list that has everybody in his new slot comes with the next package.
 bool Live::change(const MatchTeamVO& saved) {
   const MatchTeamVO::Players before = fixture_.home.team->mainPlayerVos;
-  if (ended_ || !takeLineup(fixture_.home, saved)) return false;
+  if (ended_ || !takeLineup(account_, fixture_.home, saved)) return false;
   MatchTeamVO& team = *fixture_.home.team;
   auto without = [](MatchTeamVO::Players players, const MatchTeamVO::Players& others) {
     for (const auto& other : others) std::erase(players, other);
@@ -252,7 +255,7 @@ bool Live::change(const MatchTeamVO& saved) {
     tip += (i ? "，" : "") + on[i]->playerBaseVO()->name + "换下" + off[i]->playerBaseVO()->name;
   }
   if (!on.empty()) nextFrameAt_ += 3000;
-  match_.change(0, fielded(fixture_.home), tip);
+  match_.change(teamsOf(account_, fixture_), tip);
   return true;
 }
 }  // namespace arena

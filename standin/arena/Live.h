@@ -38,9 +38,6 @@ class Live {
     std::string path;
     int last;
   };
-  struct Gain {
-    int side, power, until;
-  };
   void turn();
   void reach(const sim::Frame& frame);
   void publish(int frames, bool pushed = true);
@@ -54,7 +51,6 @@ class Live {
   std::function<void(const Result&)> onEnd_;
   sim::Match match_;
   std::vector<Published> packages_;
-  std::vector<Gain> gains_;
   int frame_ = 1;
   double nextFrameAt_ = 0;
   bool started_ = false, ended_ = false;

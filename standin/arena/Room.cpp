@@ -38,6 +38,7 @@ Ref<MemberVO> memberOf(const Side& side, int position) {
   member->roleName = side.manager;
   member->headImg = side.head;
   member->teamEmblem = side.emblem;
+  member->isReady = position == 2;  // the computer needs no time
   return member;
 }
 
@@ -102,7 +103,7 @@ Value saveLineup(const Value& asked, Account& account) {
   auto saved = asked.record<MatchTeamVO>();
   if (saved && desk.state == Desk::playing) return !desk.live->isViewer() && desk.live->change(*saved);
   if (desk.state == Desk::none) return account.get<Progress>().isLearning();  // the scripted match has no room
-  if (!saved || desk.state != Desk::lineup || !takeLineup(desk.fixture.home, *saved)) return false;
+  if (!saved || desk.state != Desk::lineup || !takeLineup(account, desk.fixture.home, *saved)) return false;
   account.push(Cmd::SAVE_MATCH_DATA, Value::list({desk.fixture.type, Value::list({1, true}), Value::list({2, true})}));
   return true;
 }

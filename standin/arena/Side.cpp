@@ -1,9 +1,9 @@
 #include "standin/arena/Side.h"
 
 #include "model/Cmd.h"
-#include "model/FormationStatic.h"
 #include "model/PlayerStatic.h"
 #include "model/TeamStatic.h"
+#include "model/table/FormationCoordinateVO.h"
 #include "model/table/PveTeamInfo.h"
 #include "model/table/TrainerInfo.h"
 #include "model/wire/MyTrainerVO.h"
@@ -28,7 +28,8 @@ Side emptySide(const TeamVO& nation, int64_t roleId) {
   team->trousers = nation.homeTrousers;
   team->gkClothes = nation.gkHomeClothes;
   team->gkTrousers = nation.gkHomeTrousers;
-  return {.manager = nation.name, .head = "1000", .emblem = nation.emblem, .team = team};
+  return {
+      .manager = nation.name, .head = "1000", .emblem = nation.emblem, .team = team, .awayClothes = nation.awayClothes};
 }
 
 Ref<MatchPlayerVO> entryOf(int id, int level, const MatchTeamVO& team) {
@@ -114,7 +115,7 @@ Side sideOf(Account& account) {
   for (const Value& item : trainers.items())
     if (auto trainer = item.record<MyTrainerVO>(); trainer->status == 1)
       addSkill(team, *rowBy<&TrainerInfo::id>(trainer->xmlId), trainer->level);
-  side.power = role.totalForce > 0 ? role.totalForce : powerOf(team);
+  side.power = powerOf(account, team);
   return side;
 }
 
@@ -128,44 +129,24 @@ Side sideOf(const Person& person) {
 Side sideOfNation(int teamId, int power) { return nationalSide(*TeamStatic::getTeamById(teamId), teamId, 10, power); }
 
 // Clubs have no kits of their own, and wear a nation's.
-Side sideOf(const PveTeamInfo& club) {
+Side sideOf(Account& account, const PveTeamInfo& club, bool hasTrainer) {
   const TeamVO& nation = oneOf(rowsBy<&TeamVO::type>(2), club.id + 1);
   Side side = emptySide(nation, club.id);
   MatchTeamVO& team = *side.team;
   side.manager = team.teamName = club.name;
   side.emblem = club.emblem;
-  side.power = club.teamForce;
+  side.power = powerOf(account, club);
   team.teamXmlId = club.id;
   team.formationXmlId = club.defaultFormationXmlId;
   team.stanceXmlId = club.defaultStanceXmlId;
   team.routineXmlId = club.defaultRoutineXmlId;
   team.highDefensive = club.defaultHighDefensive;
-  for (int id : club.players.values) team.mainPlayerVos.push_back(entryOf(id, club.type, team));
-  fillUp(team, nation.id, club.type, 0);
+  for (int id : club.players.values) team.mainPlayerVos.push_back(entryOf(id, 1, team));
+  if (hasTrainer) addSkill(team, oneOf(rows<TrainerInfo>(), club.id), club.type);
   return side;
 }
 
-const Layout& layoutOf(const MatchTeamVO& team) {
-  auto row = FormationStatic::getFormationCoordinateDetail(team.formationXmlId, team.stanceXmlId, team.highDefensive);
-  return (row ? row : rows<FormationCoordinateVO>().front())->position;
-}
-
-int powerOf(const MatchTeamVO& team) {
-  int power = 0;
-  for (size_t i = 0; i < team.mainPlayerVos.size(); i++) {
-    const MatchPlayerVO& entry = *team.mainPlayerVos[i];
-    PlayerVO player = *entry.playerBaseVO();
-    static_cast<OwnedPlayer&>(player) = {.playerLevel = entry.playerLevel};
-    if (entry.playerDTO) {
-      player.starLevel = entry.playerDTO->starLevel;
-      player.stars = entry.playerDTO->stars;
-    }
-    power += player.getFightingStrength(false, true, layoutOf(team).slots.at(i));
-  }
-  return power;
-}
-
-bool takeLineup(Side& side, const MatchTeamVO& saved) {
+bool takeLineup(Account& account, Side& side, const MatchTeamVO& saved) {
   MatchTeamVO team = *side.team;
   MatchTeamVO::Players squad = team.mainPlayerVos;
   squad.insert(squad.end(), team.benchPlayerVos.begin(), team.benchPlayerVos.end());
@@ -182,7 +163,7 @@ bool takeLineup(Side& side, const MatchTeamVO& saved) {
   team.stanceXmlId = saved.stanceXmlId;
   team.routineXmlId = saved.routineXmlId;
   team.highDefensive = saved.highDefensive;
-  side.power = static_cast<int>(static_cast<int64_t>(side.power) * powerOf(team) / powerOf(*side.team));
+  side.power = powerOf(account, team);
   side.team = make<MatchTeamVO>(team);
   return true;
 }
@@ -192,6 +173,7 @@ sim::Team fielded(const Side& side) {
   sim::Team result{team.roleId,         team.teamXmlId,   team.teamName,      side.emblem,
                    team.clothes,        team.trousers,    team.gkClothes,     team.gkTrousers,
                    team.formationXmlId, team.stanceXmlId, team.highDefensive, side.power};
+  result.awayClothes = side.awayClothes;
   for (size_t i = 0; i < result.players.size(); i++) {
     const PlayerVO& row = *team.mainPlayerVos.at(i)->playerBaseVO();
     Position spot = layoutOf(team).points.at(i);

@@ -45,6 +45,26 @@ enum class Special {
   offsideKick,
 };
 
+// Rows of "playerSkillInfo" that a move can show.
+enum class Skill {
+  save = 101,
+  highCatch,
+  block,
+  tackle = 201,
+  interception,
+  clearance,
+  pass = 301,
+  dribble,
+  tempo,
+  throughBall,
+  stamina,
+  shot = 401,
+  header,
+  poacher,
+  burst,
+  divingHeader,
+};
+
 // Sounds of the crowd.
 enum class Call { ooh = 300, applause, boos, chant, roar, groan };
 }  // namespace sim

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <set>
 #include <stdexcept>
 
 #include "codec/Xml.h"
@@ -44,17 +45,26 @@ int compass(Vec step) {
   if (step.length() < 0.05) return 0;
   return static_cast<int>(std::lround(std::atan2(step.x, -step.y) / std::atan(1)) + 8) % 8 + 1;
 }
+
+// A kit's thousands are its colour; on the pitch the whites, the reds and the blues each look alike.
+int hueOf(int kit) {
+  constexpr int hues[] = {0, 1, 2, 3, 4, 5, 6, 2, 1, 5, 1, 11, 5};
+  return hues[kit / 1000 % std::size(hues)];
+}
+
+// Where the clothes look like some that are worn already, the same cut in the next colour that doesn't.
+void dress(int& clothes, int& trousers, std::set<int>& wornHues) {
+  while (!wornHues.insert(hueOf(clothes)).second) clothes = trousers = clothes % 12000 + 1000;
+}
 }  // namespace
 
 Match::Match(Setup setup) : play(std::move(setup)) {
   auto& [home, away] = play.setup.teams;
   firstPower_ = {home.power, away.power};
-  // A kit's thousands are its colour.
-  auto other = [](int kit) { return ((kit / 1000 + 4) % 12 + 1) * 1000 + 1; };
-  if (away.clothes / 1000 == home.clothes / 1000) away.clothes = away.trousers = other(away.clothes);
-  for (Team& team : play.setup.teams)
-    while (team.keeperClothes / 1000 == home.clothes / 1000 || team.keeperClothes / 1000 == away.clothes / 1000)
-      team.keeperClothes = team.keeperTrousers = other(team.keeperClothes);
+  std::set worn{hueOf(home.clothes)};
+  if (worn.contains(hueOf(away.clothes))) away.clothes = away.trousers = away.awayClothes;
+  dress(away.clothes, away.trousers, worn);
+  for (Team& team : play.setup.teams) dress(team.keeperClothes, team.keeperTrousers, worn);
 }
 
 int Match::lastFrame() const { return play.over() ? static_cast<int>(play.frames().size()) : play.setup.frames; }
@@ -75,13 +85,23 @@ std::vector<Match::Row> Match::statistics() const {
           row("越位", &Statistics::offsides)};
 }
 
-void Match::change(int side, Team team, const std::string& tip) {
-  Team& playing = play.setup.teams[side];
-  playing.players = team.players;
-  playing.formation = team.formation;
-  playing.stance = team.stance;
-  playing.highLine = team.highLine;
-  playing.power = team.power;
+int Match::powerAt(int side, int frame) const {
+  int power = play.setup.teams[side].playedPower();
+  for (const Gain& gain : gains)
+    if (gain.side == side && gain.from <= frame && frame < gain.until) power += gain.power;
+  return power;
+}
+
+void Match::change(const std::array<Team, 2>& teams, const std::string& tip) {
+  for (int side : {0, 1}) {
+    Team& playing = play.setup.teams[side];
+    playing.players = teams[side].players;
+    playing.formation = teams[side].formation;
+    playing.stance = teams[side].stance;
+    playing.highLine = teams[side].highLine;
+    playing.power = teams[side].power;
+    playing.routineGain = teams[side].routineGain;
+  }
   tips_ += (tips_.empty() ? "" : ";") + tip;
 }
 
@@ -141,11 +161,12 @@ std::string Match::startHeader() const {
 
 std::string Match::head(int first, int last) const {
   const Setup& setup = play.setup;
-  // The clock shows 90 minutes however short the match is.
-  std::string text =
-      fmt::format(R"(<GAME MatchType="{}" WeatherType="{}" TimeRate="{}" FullFrames="{}" )"
-                  R"(HalfEndFrames="{}" HalfAddFrames="0" FullAddFrames="0" PenaltyFrame="{}")",
-                  setup.kind, setup.weather, setup.frames / 2700.0, lastFrame(), setup.frames / 2, play.shootOutFrame);
+  // The clock shows 90 minutes however short the match is. Every package says where a shoot-out would begin: a client
+  // that leaves early shows the end before it has read the last one.
+  std::string text = fmt::format(R"(<GAME MatchType="{}" WeatherType="{}" TimeRate="{}" FullFrames="{}" )"
+                                 R"(HalfEndFrames="{}" HalfAddFrames="0" FullAddFrames="0" PenaltyFrame="{}")",
+                                 setup.kind, setup.weather, setup.frames / 2700.0, lastFrame(), setup.frames / 2,
+                                 setup.knockout ? setup.frames + 1 : 0);
   for (int side : {0, 1}) {
     const Team& team = setup.teams[side];
     text += fmt::format(R"( {0}TeamManager="{1}" {0}Team="{2}" {0}Clothes="{3}" {0}Trousers="{4}" {0}GKClothes="{5}")"
@@ -188,13 +209,13 @@ std::string Match::records(int first, int last) {
     }
     fmt::format_to(out, "{}", static_cast<int>(frame.special));
     if (frame.special != Special::none && frame.specialPlayer >= 0) fmt::format_to(out, "_{}", frame.specialPlayer + 1);
-    fmt::format_to(out, "${},{}${},{}#", morale[0], morale[1], play.setup.teams[0].power, play.setup.teams[1].power);
+    fmt::format_to(out, "${},{}${},{}#", morale[0], morale[1], powerAt(0, number), powerAt(1, number));
   }
   return text;
 }
 
 unsigned findSeed(Setup setup, const std::function<bool(const Play&)>& fits) {
-  for (int tries = 0; tries < 2000; tries++, setup.seed++) {
+  for (int tries = 0; tries < 5000; tries++, setup.seed++) {
     Play play(setup);
     play.playUntil(Match::all);
     if (fits(play)) return setup.seed;

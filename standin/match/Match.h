@@ -16,19 +16,25 @@ class Match {
   static constexpr int all = 1 << 20;      // frames
   using Row = std::array<std::string, 3>;  // a name, the home and the away side's value
 
+  struct Gain {  // of a skill, as the power bar shows it; `Play::boost` is its effect
+    int side, power, from, until;
+  };
+
   explicit Match(Setup setup);
 
   Play play;
   std::array<int, 2> morale{30, 30};  // at the end of the last package
+  std::vector<Gain> gains;
 
   int written() const { return written_; }
   bool allWritten() const { return play.over() && written_ == lastFrame(); }
   int lastFrame() const;  // as far as it is known: penalties come on top
   std::vector<Row> statistics() const;
+  int powerAt(int side, int frame) const;
 
   Package next(int frames);
   Package recording();  // the whole match as one package, in which each coach uses his first skill
-  void change(int side, Team team, const std::string& tip);  // from the next package on
+  void change(const std::array<Team, 2>& teams, const std::string& tip);  // from the next package on
 
  private:
   std::string head(int first, int last) const;

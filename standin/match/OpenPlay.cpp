@@ -46,7 +46,7 @@ bool Play::duel() {
   if (passed && !fouls) {
     Vec goal = towards(point, pitch_.goalFor(side));
     Vec past = (goal + goal.left() * (goal.left().dot(way) > 0 ? 0.8 : -0.8)).unit();
-    showOff(victim, 0.25);
+    if (dice() < 0.25) showOff(victim, {Skill::dribble, Skill::burst, Skill::tempo});
     for (int i = 0; i < 9; i++) carry(towards(pitch_.at(victim), inField(pitch_.at(victim) + past * 70, 25)), 9);
     return true;
   }
@@ -57,7 +57,7 @@ bool Play::duel() {
     return true;
   }
   statistics[1 - side].tackles++;
-  showOff(rival, 0.2);
+  if (dice() < 0.2) showOff(rival, {Skill::tackle, Skill::stamina});
   give(rival);
   if (slides) loose(point + way * dice(110, 240), 0);
   return true;
@@ -138,6 +138,8 @@ void Play::pass(int receiver, std::optional<Action> given) {
   Flight flight = flightTo(to, action.height, lofted ? frames * frames * 0.09 : 0, frames);
   if (open && !offside && intercepted(flight)) return;
   if (inStride) {
+    if (open && !offside && distance(to, pitch_.goalFor(side)) < 400)
+      showOff(holder_, {Skill::pass, Skill::throughBall});
     pitch_.focus = to;
     pitch_.send(receiver, to - towards(offsideAt, to) * action.reach, frames);
     fly(flight, frames);
@@ -165,6 +167,7 @@ bool Play::intercepted(const Flight& flight) {
     statistics[side].tackles++;
     if (flight.arc == 0) {
       control(rival, flight, frame, actions::interception);
+      showOff(rival, {Skill::interception});
       return true;
     }
     meet(rival, flight, frame, actions::header);
@@ -202,6 +205,9 @@ void Play::cross() {
   if (!arrives) pitch_.send(target, to - Vec{forward * 24, 0}, frames);
   meet(player, flightTo(to, action.height, frames * frames * 0.08, frames), frames, action);
   give(player, player == keeper ? Ball::inHands : Ball::atFeet);
+  if (action.id == actions::header.id) showOff(player, {arrives ? Skill::header : Skill::clearance});
+  if (action.id == actions::divingHeader.id) showOff(player, {Skill::divingHeader});
+  if (player == keeper) showOff(player, {Skill::highCatch});
   if (arrives) return finish(0.24);
   if (player != keeper)
     return loose(

@@ -56,7 +56,8 @@ double Play::dice(double from, double to) { return from + (to - from) * (random_
 
 bool Play::succeeds(double chance) {
   int side = pitch_.attackers;
-  double ratio = std::max(1, setup.teams[side].power) / std::max(1.0, 1.0 * setup.teams[1 - side].power);
+  double ratio =
+      std::max(1, setup.teams[side].playedPower()) / std::max(1.0, 1.0 * setup.teams[1 - side].playedPower());
   for (const Boost& boost : boosts_)
     if (pitch_.now() < boost.until) ratio *= boost.side == side ? boost.attack : 1 / boost.defence;
   double odds = chance / (1 - chance) * std::clamp(ratio * ratio, 0.3, 2.2);
@@ -68,8 +69,9 @@ void Play::say(Call call, int player, bool isGoal) {
   captions.push_back({pitch_.now() + 1, player, call, isGoal});
 }
 
-void Play::showOff(int player, double chance) {
-  if (dice() < chance) pitch_.showSkill(player, setup.teams[sideOf(player)].players[player % 11].skill);
+void Play::showOff(int player, std::initializer_list<Skill> fitting) {
+  int skill = setup.teams[sideOf(player)].players[player % 11].skill;
+  if (std::ranges::count(fitting, Skill{skill})) pitch_.showSkill(player, skill);
 }
 
 void Play::give(int player, Ball ball) {
@@ -108,9 +110,10 @@ void Play::kick(const Action& action, Vec aim) {
     while (heading_.dot(way) < 0.97) carry(way, 4.5);
   } else if (ball_ == Ball::dead) {
     way = towards(pitch_.ball, aim);
-    pitch_.place(holder_, pitch_.ball - way * 38);
+    bool runsUp = pitch_.ball.length() > 0;  // not at the kick-off
+    pitch_.place(holder_, pitch_.ball - way * (runsUp ? 38 : 15.5));
     wait(10);
-    pitch_.glide(holder_, way * 4.5, 5);
+    if (runsUp) pitch_.glide(holder_, way * 4.5, 5);
     wait(5);
   } else {
     pitch_.ball = pitch_.at(holder_) + way * action.reach;

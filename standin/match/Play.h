@@ -30,7 +30,6 @@ class Play {
   std::vector<Goal> goals;
   std::array<int, 2> score{};
   std::array<Statistics, 2> statistics;
-  int shootOutFrame = 0;
 
   const std::vector<Frame>& frames() const { return pitch_.frames; }  // the first is frame 1
   bool over() const { return over_; }
@@ -62,7 +61,7 @@ class Play {
   double dice(double from = 0, double to = 1);
   bool succeeds(double chance);  // for the attackers; `chance` holds between equal teams
   void say(Call call, int player, bool isGoal = false);
-  void showOff(int player, double chance);
+  void showOff(int player, std::initializer_list<Skill> fitting);  // if his skill is one of those
   void give(int player, Ball ball = Ball::atFeet);
   void carry(Vec way, double speed);
   void kick(const Action& action, Vec aim);

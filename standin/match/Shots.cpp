@@ -10,7 +10,7 @@ constexpr double shotSpeed = 31;
 void Play::shoot() {
   Vec goal = pitch_.goalFor(pitch_.attackers);
   say(Call::roar, holder_);
-  showOff(holder_, 0.3);
+  if (dice() < 0.3) showOff(holder_, {Skill::shot, Skill::poacher});
   kick(actions::shot.right(holder_ % 3), goal);
   finish(std::clamp(0.54 - distance(pitch_.ball, goal) / 1100, 0.08, 0.4));
 }
@@ -109,7 +109,7 @@ Play::Shot Play::save() {
   fly(flight, waiting);
   pitch_.act(keeper, action);
   if (dives) pitch_.glide(keeper, across * ((aside - action.reach) / (action.contact + 1)), action.contact + 3);
-  showOff(keeper, 0.3);
+  if (dice() < 0.3) showOff(keeper, {Skill::save, Skill::block});
   for (int i = waiting + 1; i <= frames; i++) {
     pitch_.ball = flight.at(i);
     pitch_.height = flight.heightAt(i);
@@ -128,7 +128,6 @@ void Play::countGoal(int scorer) {
 // Five kicks each, then one each, all at the same goal; the forwards begin.
 void Play::shootOut() {
   whistleAt_ = INT_MAX;
-  shootOutFrame = pitch_.now() + 1;
   const auto regular = statistics;
   std::array<int, 2> left{5, 5};
   for (int kicks = 0; score[0] + left[0] >= score[1] && score[1] + left[1] >= score[0]; kicks++) {

@@ -11,7 +11,7 @@ struct Player {
   int id = 0, number = 0;
   std::string name, face;
   int skinColor = 1, hairStyle = 1, hairColor = 1, height = 183, weight = 80, quality = 1, level = 1;
-  int skill = 0;  // a row of "playerSkillInfo", which he shows now and then
+  int skill = 0;  // a row of "playerSkillInfo", which he shows now and then in a move that suits it
   Vec spot;       // as in "formationCoordinateInfo"
 };
 
@@ -25,8 +25,12 @@ struct Team {
   int clothes = 0, trousers = 0, keeperClothes = 0, keeperTrousers = 0;
   int formation = 0, stance = 0, highLine = 1;
   int power = 1;
+  int routineGain = 0;             // what its attack routine adds to that
+  int awayClothes = 0;             // for a guest whose colour clashes
   std::array<Player, 11> players;  // the goalkeeper first
   std::vector<Skill> skills;       // of its coach
+
+  int playedPower() const { return power + routineGain; }
 };
 
 struct Setup {

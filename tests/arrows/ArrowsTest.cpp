@@ -34,7 +34,7 @@ const std::map<std::string, std::vector<std::string>> arrows = {
     {"match/views", {"match/controllers"}},
     {"match/module", {"match/views", "lineup"}},
     {"module", {"tasks", "lineup", "match/controllers"}},
-    {"standin", {"socket"}},
+    {"standin", {"socket", "match/models"}},
 };
 
 // "module/bag" of "module/bag/BagView.h"; features and the match's layers are rooms of their own.

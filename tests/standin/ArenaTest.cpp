@@ -1,6 +1,7 @@
 #include "device/Http.h"
 #include "match/models/package.h"
 #include "model/RewardVO.h"
+#include "model/table/PveTeamInfo.h"
 #include "model/wire/MatchBasisInfoVO.h"
 #include "model/wire/MatchEndingVO.h"
 #include "model/wire/MatchExtraDataVO.h"
@@ -87,6 +88,42 @@ TEST_F(Arena, WhatTheCoachSavesAndDoesShowsInTheMatch) {
   EXPECT_EQ(last(9024).member("hostScore").toInt(), result->goals);
   EXPECT_EQ(last(1511).toInt(), 6);
   EXPECT_EQ(ask(1102).member("matchState").toInt(), 0);
+}
+
+TEST_F(Arena, ASavedRoutineIsPlayedWithAndSkillsRunOut) {
+  auto powersAt = [this](int frame) {
+    auto info = parsed.data.getFrameInfoByFrame(frame);
+    return std::pair(info->HomePower, info->AwayPower);
+  };
+  arena::Side own = arena::sideOf(account);
+  ASSERT_EQ(own.power, 5600) << "as his line-up shows it, although no client has told of his bonuses";
+  own.team->routineXmlId = 1005;
+  own.team->matchSkillVOs.at(0)->target = 2;
+  arena::open(account,
+              {.type = 1010, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff, .own = own});
+  run(1);
+  ask(1518);
+  auto [home, away] = powersAt(1);
+  auto used = ask(1513, Value::list({own.team->matchSkillVOs[0]->skillId, 10})).record<MatchExtraDataVO>();
+  EXPECT_LT(used->power, away);
+  auto saved = make<MatchTeamVO>(*own.team);
+  saved->routineXmlId = 1000;
+  ASSERT_EQ(ask(1508, saved), Value(true));
+  run(70);
+  EXPECT_EQ(home, 5600);
+  EXPECT_EQ(powersAt(302), std::pair(6720, used->power));
+  EXPECT_EQ(powersAt(1000), std::pair(6720, away));
+  EXPECT_EQ(parsed.header->homeOriginalTeamPower, 5600);
+}
+
+TEST_F(Arena, TheRoadRisesAndEachClubPlaysWithItsTablePower) {
+  Account& beginner = server.account("newcomer");
+  beginner.createCoach("周子墨", "1001");
+  int before = 0;
+  for (const auto& club : rows<PveTeamInfo>()) {
+    ASSERT_EQ(arena::sideOf(beginner, *club).power, club->teamForce) << club->id;
+    EXPECT_GT(club->teamForce, std::exchange(before, club->teamForce)) << club->id;
+  }
 }
 
 TEST_F(Arena, HeFindsBackIntoHisMatchAndMayLeaveIt) {

@@ -7,9 +7,9 @@
 namespace {
 struct Simulation : ConnectionTest {
   // Nations, and so formations, change with the seed.
-  static sim::Setup setup(unsigned seed, int homePower = 1000) {
+  static sim::Setup setup(unsigned seed) {
     return {.id = 7,
-            .teams = {arena::fielded(arena::sideOfNation(901001 + seed % 4, homePower)),
+            .teams = {arena::fielded(arena::sideOfNation(901001 + seed % 4, 1000)),
                       arena::fielded(arena::sideOfNation(901004 + seed % 3, 1000))},
             .seed = seed};
   }
@@ -31,16 +31,34 @@ struct Simulation : ConnectionTest {
 
 TEST_F(Simulation, ScoresAreThoseOfFootballAndTheStrongerSideWinsMost) {
   constexpr int matches = 120;
-  for (auto [power, leastWins, mostWins] : {std::tuple{1000, 0.25, 0.5}, {1300, 0.7, 0.97}}) {
+  for (auto [lead, leastWins, mostWins] : {std::tuple{0, 0.25, 0.5}, {300, 0.7, 0.97}}) {
     double goals = 0, wins = 0;
     for (int seed = 1; seed <= matches; seed++) {
-      sim::Play play(setup(seed, power));
+      sim::Setup wanted = setup(seed);
+      (seed % 2 ? wanted.teams[0].power : wanted.teams[0].routineGain) += lead;
+      sim::Play play(wanted);
       play.playUntil(sim::Match::all);
       goals += play.score[0] + play.score[1];
       wins += play.score[0] > play.score[1];
     }
-    EXPECT_THAT(goals / matches, testing::AllOf(testing::Ge(2), testing::Le(3.5))) << power;
-    EXPECT_THAT(wins / matches, testing::AllOf(testing::Ge(leastWins), testing::Le(mostWins))) << power;
+    EXPECT_THAT(goals / matches, testing::AllOf(testing::Ge(2), testing::Le(3.5))) << lead;
+    EXPECT_THAT(wins / matches, testing::AllOf(testing::Ge(leastWins), testing::Le(mostWins))) << lead;
+  }
+}
+
+TEST_F(Simulation, AllFourKitsCanBeToldApart) {
+  constexpr int china = 901017, brazil = 901001, argentina = 901002, germany = 901003, france = 901004, italy = 901005,
+                holland = 901018, portugal = 901019, uruguay = 901022, mexico = 901026;
+  const std::tuple<int, int, std::array<int, 4>> cases[] = {
+      // the home side, its goalkeeper, the guests, theirs
+      {germany, argentina, {5001, 3002, 6003, 4002}}, {china, holland, {1001, 3002, 5003, 4002}},
+      {china, portugal, {1001, 3002, 5003, 4002}},    {france, italy, {2001, 3002, 5003, 4002}},
+      {germany, uruguay, {5001, 3002, 6003, 4002}},   {mexico, brazil, {3001, 5002, 4001, 6002}}};
+  for (auto [host, guest, kits] : cases) {
+    sim::Match match(
+        {.teams = {arena::fielded(arena::sideOfNation(host, 1)), arena::fielded(arena::sideOfNation(guest, 1))}});
+    const auto& [home, away] = match.play.setup.teams;
+    EXPECT_EQ((std::array{home.clothes, home.keeperClothes, away.clothes, away.keeperClothes}), kits) << guest;
   }
 }
 

@@ -38,4 +38,11 @@ int TrainerComboInfo::getKkillValue(int attribute) const {
   return value;
 }
 
-std::vector<Ref<PlayerVO>> PveTeamInfo::teamPlayer() const { return PlayerStatic::getPlayersByIds(players.values); }
+std::vector<Ref<PlayerVO>> PveTeamInfo::teamPlayer() const {
+  auto team = PlayerStatic::getPlayersByIds(players.values);
+  for (auto& player : team) {
+    player = player->clone();
+    player->resetAccount();
+  }
+  return team;
+}

@@ -27,5 +27,5 @@ struct PveTeamInfo : Record {
            awardDescription, moreDescription, players, position);
   }
 
-  std::vector<Ref<PlayerVO>> teamPlayer() const;
+  std::vector<Ref<PlayerVO>> teamPlayer() const;  // copies, without the manager's own training
 };
