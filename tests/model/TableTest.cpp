@@ -85,8 +85,9 @@ TEST(Tables, LookupsByRangeAndByTheLaterRow) {
 
 TEST(Tables, OptionsOfATutorialStep) {
   TestTables tables;
-  tables.add("xinshouInfo", "xinshou",
-             {"id='1' scale='1' body='{changeId:1203,time:12:30,a:1:2:3,auto:2.5,maskAlpha:0.3}'", "id='2'"});
+  tables.add(
+      "xinshouInfo", "xinshou",
+      {"id='1' scale='1' body='{changeId:1203,time:12:30,a:1:2:3,auto:2.5,maskAlpha:0.3}'", "id='2' body='auto:3}'"});
   const GuideCfgVO &step = *rows<GuideCfgVO>()[0], &bare = *rows<GuideCfgVO>()[1];
   EXPECT_EQ(step.changeId(), 1203);
   EXPECT_EQ(step.body.at("time"), "12:30");
@@ -94,6 +95,7 @@ TEST(Tables, OptionsOfATutorialStep) {
   EXPECT_EQ(step.autoSeconds(), 2);
   EXPECT_EQ(step.maskAlpha(), 0.3);
   EXPECT_FALSE(bare.scale);
+  EXPECT_EQ(bare.autoSeconds(), 3);
   EXPECT_EQ(bare.maskAlpha(), 0.5);
 }
 

@@ -14,7 +14,7 @@ bool isDisabled(Node& node) {
 
 class Follower {
  public:
-  explicit Follower(Scene& scene) : world_(scene.world()), hand_(scene.hand()) {}
+  Follower(Scene& scene, bool expectsRefusals) : hand_(scene.hand()), expectsRefusals_(expectsRefusals) {}
 
   void act() {
     if (answerMessage()) return;
@@ -28,12 +28,12 @@ class Follower {
                                  "btnCard1", "btnCard2", "btnCard3"}))
       return;
     // After a refusal the step's screen doesn't come. He goes back, and is met on the main screen.
-    if (idleMs > 15'000 && world_.standIn().isRough() && !the<Dynamic>().inMatch)
+    if (idleMs > 15'000 && expectsRefusals_ && !the<Dynamic>().inMatch)
       tapAny({"overBtn", "btnLeave", "ShareSceneView/closeBtn", "back", "closeBtn"});
   }
 
   // Those about the server lie above the tutorial.
-  bool answerMessage() { return world_.standIn().isRough() && tapAny({"spr_alert_ui/btnOk", "alert_msg"}); }
+  bool answerMessage() { return expectsRefusals_ && tapAny({"spr_alert_ui/btnOk", "alert_msg"}); }
 
  private:
   void tap(Point at) { hand_.touch(at, at, 0); }
@@ -53,19 +53,20 @@ class Follower {
     return false;
   }
 
-  World& world_;
   Hand& hand_;
+  const bool expectsRefusals_;
   double idleSince_ = now();
 };
 
 void follow(Scene& scene, Arguments& arguments) {
   constexpr double readingSeconds = 0.3, longestWaitMs = 60'000, longestMatchMs = 300'000;
   std::string pictures = arguments.take("shots") ? arguments.word() : "";
+  bool refused = arguments.take("refused");
   int goal = arguments.take("to") ? arguments.integer() : 0;
   double end = now() + arguments.seconds(1200) * 1000, since = now();
   World& world = scene.world();
   const int& step = the<GuideProgress>().step;
-  Follower follower(scene);
+  Follower follower(scene, refused || world.standIn().isRough());
   for (double limit = now() + longestWaitMs; !Quick::guideID(); world.frame()) {
     if (now() > limit) fail("no tutorial runs");
     follower.answerMessage();
@@ -76,7 +77,7 @@ void follow(Scene& scene, Arguments& arguments) {
   for (; step != 0; world.run(readingSeconds)) {
     bool inMatch = the<Dynamic>().inMatch;
     if (std::exchange(current, {step, inMatch}) != std::pair(step, inMatch)) since = now();
-    if (step == goal && isShown()) return;
+    if (step == goal && (isShown() || rowBy<&GuideCfgVO::id>(goal)->isSoft())) return;
     if (now() > end) fail("the time is over at step {}", step);
     if (now() - since > (inMatch ? longestMatchMs : longestWaitMs)) {
       scene.shot("stuck.png");
@@ -107,11 +108,12 @@ void addStep(Scene&, Arguments& arguments) {
   byGroup[row->group].push_back(row);
 }
 
-const Commands followCommands{{"step", "ID JSON: a further row of the tutorial's table; ten ids make a group", addStep},
-                              {"guide", "ID: the tutorial runs from that step",
-                               [](Scene&, Arguments& arguments) { Quick::runGuide(arguments.integer()); }},
-                              {"follow",
-                               "[shots NAME] [to STEP] [SECONDS]: does what the tutorial asks until it is over, or "
-                               "shows that step; with a picture of each",
-                               follow}};
+const Commands followCommands{
+    {"step", "ID JSON: a further row of the tutorial's table; ten ids make a group", addStep},
+    {"guide", "ID: the tutorial runs from that step",
+     [](Scene&, Arguments& arguments) { Quick::runGuide(arguments.integer()); }},
+    {"follow",
+     "[shots NAME] [refused] [to STEP] [SECONDS]: does what the tutorial asks until it is over, or "
+     "shows that step (a soft one: waits for it); with a picture of each; refused: he goes back where it leads nowhere",
+     follow}};
 }  // namespace

@@ -32,11 +32,13 @@ struct GuideCfgVO : Record {
   }
 
   bool opensModule() const { return ui.starts_with("OPEN"); }
+  bool isSoft() const { return model == arrow && !enforce; }  // it never has a mask
   std::string module() const { return opensModule() ? ui.substr(ui.find('_') + 1) : ui; }
   std::string finishHook() const;  // of its screen, which says when the step is done; empty where a tap ends it
 
   std::string option(const std::string& key) const { return body.count(key) ? body.at(key) : ""; }
   int changeId() const;      // the step to go on with instead; 0 this one
+  int skipTo() const;        // where the course goes on if what begins here can't be done; 0 nowhere
   int autoSeconds() const;   // after which the step goes on by itself; 0 never
   double maskAlpha() const;  // how dark the rest of the screen gets
 };

@@ -52,6 +52,14 @@ void DailyTasksView::addGuideHooks() {
     Quick::runGuide(detour);
     return false;
   });
+  guide("Guide1082", [this, &plot]() -> GuideAnswer {
+    constexpr int stepWithoutReward = 1105;
+    if (!proxy().isReady) return false;
+    const auto& tasks = proxy().tasks();
+    if (!tasks.empty() && tasks[0]->currState == DailyQuestDTO::done) return TaskItemRender::buttonOf(plot);
+    Quick::runGuide(stepWithoutReward);
+    return false;
+  });
   guide("Guide3001", [&plot, from] {
     auto first = TaskItemRender::buttonOf(plot);
     from->armed = std::make_unique<Scope>();

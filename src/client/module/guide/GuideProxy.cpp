@@ -85,12 +85,27 @@ bool GuideProxy::waitsElsewhere() const {
   return row && row->changeId() && !row->ui.empty() && row->module() != home;
 }
 
-// A manager who has strayed from a step takes it up where he would after a login.
+// A manager who has strayed from a step takes it up where he would after a login. If he doesn't get past it then
+// either, it can't be done: leading him there for ever would keep him from the rest of the game.
 void GuideProxy::takeUp() {
-  int id = runner_->waiting()->id;
+  auto row = runner_->waiting();
   runner_->stop();
+  GuideProgress& progress = the<GuideProgress>();
+  progress.isSingle = false;
+  progress.step = row->id;
+  auto first = rowBy<&GuideCfgVO::id>(row->changeId());
+  bool leadsBack = first && first->step <= row->step;
+  if (!leadsBack || strayedFrom_.insert(row->id).second) return resume();
+  progress.step = 0;  // without a way round, the course rests until the next login
+  if (first->skipTo()) skipTo(first->skipTo());
+}
+
+// The step before it is reported, so that the next login doesn't lead back.
+void GuideProxy::skipTo(int id) {
+  if (auto row = rowBy<&GuideCfgVO::id>(id); row && row->step > 1)
+    sendData(Cmd::END_NEWGUIDE, rowsBy<&GuideCfgVO::group>(row->group).at(row->step - 2)->id);
   the<GuideProgress>().step = id;
-  resume();
+  runner_->run();
 }
 
 // A broken connection can put him on the main screen while a step is still shown, which begins to wait only afterwards.

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "module/guide/GuideRunner.h"
 #include "runtime/BaseProxy.h"
 
@@ -18,6 +20,7 @@ class GuideProxy : public BaseProxy {
   void run(int id);
   bool waitsElsewhere() const;
   void takeUp();
+  void skipTo(int id);
   void watchForStraying();
   void end() { runner_->end(); }
   void next() { runner_->next(); }
@@ -26,4 +29,5 @@ class GuideProxy : public BaseProxy {
 
   std::unique_ptr<GuideRunner> runner_ = std::make_unique<GuideRunner>();
   std::unique_ptr<Scope> watch_;
+  std::set<int> strayedFrom_;  // steps, since the login
 };

@@ -97,7 +97,7 @@ void GuideRunner::awaitScreen() {
     auto coming = Module::GetView(row.module());
     if (!layers().layerTip->children().empty()) {
       dropMask();  // the manager must be able to answer that dialog
-    } else if (coming && coming->mIsTweening) {
+    } else if (coming && coming->mIsTweening && !row.isSoft()) {
       view_->showMask(0);  // or he could do the step before it is shown, which would then wait for ever
       keepMaskAWhile();
     }
@@ -134,6 +134,7 @@ void GuideRunner::show() {
   auto step = step_;
   const GuideCfgVO& row = *step->row;
   Quick::logs("新手引导  : 目标Target已经打开", Log::system);
+  step->shown = true;
   timers().cancel(step->maskLimit);
   playScene(false);
   view_->showSkipButton(row.id < skippedStep && !the<Dynamic>().inMatch);
@@ -172,7 +173,9 @@ void GuideRunner::showArrow() {
     timers().after(row.autoSeconds() * 1000, step_->scope, [this] { next(); });
   if (step_->targets.empty()) return;
   Pointer& pointer = view_->point(row, step_->targets);
-  if (row.finishHook().empty()) pointer.onTap([this] { next(); });
+  if (row.finishHook().empty()) return pointer.onTap([this] { next(); });
+  // The server may never grant what the tap asks for.
+  step_->targets[0]->on(Event::triggered, step_->scope, [this](Event&) { keepMaskAWhile(); });
 }
 
 void GuideRunner::showMatch() {
@@ -204,7 +207,9 @@ void GuideRunner::watch(size_t dialogsBefore) {
   bool done = view && !view->disposed() && !hook.empty() && view->callGuide(hook).ready;
   if (step != step_) return;
   if (done) return next();
-  if (guide::isShown(*step->screen) && (step->targets.empty() || guide::isShown(*step->targets[0]))) return;
+  Node* target = step->targets.empty() ? nullptr : step->targets[0].get();
+  bool lostTarget = target && !(guide::isShown(*target) && guide::canBeDone(*step->row, *target));
+  if (guide::isShown(*step->screen) && !lostTarget) return;
   Quick::logs("新手引导  : GuideView_Check 引导被重新启动: UI:" + step->row->ui, Log::system);
   dropMask();
   start(step->row);

@@ -3,7 +3,7 @@
 #include "runtime/GuideAnswer.h"
 
 // Runs the rows of a group of "xinshouInfo" one after another. A step waits for its screen, then for its target, is
-// shown, waits for the manager, and is reported to the server. While it waits for a screen, the mask soon goes.
+// shown, waits for the manager, and is reported to the server. While it waits to be shown, the mask soon goes.
 class GuideRunner {
  public:
   void run();           // at the step of `GuideProgress`, unless one runs
@@ -13,7 +13,7 @@ class GuideRunner {
   void stop();
   void dropMask();
   void putBack();
-  Ref<const GuideCfgVO> waiting() const { return step_ && !step_->screen ? step_->row : nullptr; }  // for its screen
+  Ref<const GuideCfgVO> waiting() const { return step_ && !step_->shown ? step_->row : nullptr; }
 
  private:
   struct Step {
@@ -23,6 +23,7 @@ class GuideRunner {
     Ref<Node> screen;  // none where the row names none
     std::vector<Ref<Node>> targets;
     TimerId maskLimit = 0;
+    bool shown = false;
   };
   void start(Ref<const GuideCfgVO> row);
   void tick();

@@ -10,6 +10,7 @@
 namespace {
 constexpr double narratorWidth = 1050, dialogWidth = 780;
 constexpr double panelHeight = 700, boxX = 300, portraitWidth = 400;
+constexpr double fadeSeconds = 0.3, textDelayMs = 200;  // of the title, and then of the text
 }  // namespace
 
 Speech::Speech(const GuideCfgVO& row, bool entrance)
@@ -47,9 +48,15 @@ void Speech::speak(const GuideCfgVO& row, bool entrance) {
 
   portrait_->x = -portraitWidth;
   box_->x += box_->width();
-  portrait_->alpha = box_->alpha = 0;
+  portrait_->alpha = box_->alpha = title->alpha = text_->alpha = 0;
   tween(scope(), *portrait_, entranceSeconds).to(&Node::x, 0).to(&Node::alpha, 1);
-  tween(scope(), *box_, entranceSeconds).to(&Node::x, boxX).to(&Node::alpha, 1).onEnd(type);
+  tween(scope(), *box_, entranceSeconds).to(&Node::x, boxX).to(&Node::alpha, 1).onEnd([this, &title = *title, type] {
+    tween(scope(), title, fadeSeconds).to(&Node::alpha, 1);
+    timers().after(textDelayMs, scope(), [this, type] {
+      tween(scope(), *text_, fadeSeconds).to(&Node::alpha, 1);
+      type();
+    });
+  });
 }
 
 void Speech::showPortrait(const std::string& speaker) {

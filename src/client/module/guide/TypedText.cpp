@@ -5,7 +5,7 @@
 #include "display/Tweens.h"
 
 namespace {
-constexpr double letterMs = 30, lineFadeSeconds = 0.2;
+constexpr double letterMs = 30, lineFadeSeconds = 0.5;
 
 bool hangsOut(const std::string& letter) {
   return letter.ends_with("【") || letter.ends_with("『") || letter.ends_with("（");

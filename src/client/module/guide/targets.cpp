@@ -22,6 +22,13 @@ bool isShown(Node& node) {
   return node.stage();
 }
 
+// A lifted target gets its touches whatever its parents say.
+bool canBeDone(const GuideCfgVO& row, Node& target) {
+  if (!row.enforce || row.autoSeconds()) return true;
+  auto button = dynamic_cast<Button*>(&target);
+  return target.touchable && (!button || button->enabled());
+}
+
 Ref<Node> screenOf(const GuideCfgVO& row) {
   if (row.ui == "ShowAlertMessage") {
     auto message = ShowAlertMessage::current();
@@ -50,7 +57,7 @@ GuideAnswer targetOf(const GuideCfgVO& row, const Ref<Node>& screen) {
     screen->touchable = true;
     return false;
   }
-  return isShown(target) && target.alpha == 1 ? answer : false;
+  return isShown(target) && target.alpha == 1 && canBeDone(row, target) ? answer : false;
 }
 
 }  // namespace guide

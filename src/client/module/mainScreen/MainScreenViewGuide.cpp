@@ -1,9 +1,19 @@
 // What the tutorial asks of the main screen.
+#include "model/Dynamic.h"
 #include "model/MainState.h"
 #include "model/Manager.h"
 #include "module/mainScreen/MainScreenView.h"
 #include "quick/guide.h"
+#include "runtime/ModuleManager.h"
 #include "runtime/SceneFrame.h"
+
+namespace {
+// The result tells it sooner, the server's next opponent also after a new login.
+bool hasWon() {
+  constexpr int firstOpponent = 1000;
+  return the<Dynamic>().result > 0 || the<MainState>().pveTeamID > firstOpponent;
+}
+}  // namespace
 
 void MainScreenView::addGuideHooks() {
   constexpr int opponentBeforeRecruiting = 1004, stepWithoutElite = 2001;
@@ -28,6 +38,13 @@ void MainScreenView::addGuideHooks() {
   guide("Guide1107", [=, this] { return inCapital() ? GuideAnswer(true) : showBuilding("btnGoToXArea", right); });
   guide("Guide1108", inCapital);
   guide("Guide1109", [=, this] { return inCapital() ? showBuilding("btnStarMatch", left) : nullptr; });
+  guide("Guide1111", [this] {
+    constexpr int storyOfSecondTry = 10000001, firstMatchStep = 1073;
+    if (hasWon() || !Quick::isStoryDue(storyOfSecondTry)) return true;
+    if (mediator()->proxy()->isReady) Quick::runStory(storyOfSecondTry, the<ModuleManager>().scope, {}, firstMatchStep);
+    return false;
+  });
+  guide("Guide1112", hasWon);
   guide("Guide1121", [] { return Quick::roleVO()->roleLevel >= 10; });
   guide("Guide1123", [=, this] { return inCapital() ? showBuilding("btnDreamCup", -800) : nullptr; });
 }

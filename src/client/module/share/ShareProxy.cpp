@@ -51,6 +51,7 @@ std::vector<NotificationInterest> ShareProxy::listNotificationInterests() {
 void ShareProxy::onRegister() {
   the<CurrentMatch>() = {};
   the<News>() = {};
+  the<Dynamic>().result = 0;
   BaseProxy::onRegister();
 }
 
