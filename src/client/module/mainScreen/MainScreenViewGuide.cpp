@@ -52,6 +52,8 @@ void MainScreenView::addGuideHooks() {
 Ref<Node> MainScreenView::showBuilding(const std::string& name, double mapX) {
   auto scene = Module::GetView("ShareSceneModule");
   auto building = scene ? search(scene, name) : nullptr;
+  auto button = std::dynamic_pointer_cast<Button>(building);
+  if (button && !button->enabled()) return nullptr;  // the tutorial would ask again, and each slide locks the screen
   if (!building || sliding_) return nullptr;
   if (std::exchange(slid_, false)) return building;
   sliding_ = std::make_unique<Scope>();
