@@ -41,7 +41,10 @@ void GuideRunner::run() {
   if (!Quick::roleVO() || id <= 0) return;
   if (step_) return note("尝试运行 新手引导: 新手引导正在运行 :", id);
   note("尝试运行新手引导 ！！！ 引导ID:", id);
-  if (auto row = rowBy<&GuideCfgVO::id>(id)) start(row);
+  auto row = rowBy<&GuideCfgVO::id>(id);
+  // A row without a model only bridges a gap in the ids. A login into a running match gets here with it.
+  if (row && !row->model && row->changeId()) row = rowBy<&GuideCfgVO::id>(row->changeId());
+  if (row) start(row);
 }
 
 void GuideRunner::jumpTo(int id) {

@@ -3,6 +3,7 @@
 #include "model/Cmd.h"
 #include "model/MainState.h"
 #include "model/Manager.h"
+#include "model/notifications.h"
 #include "module/mainScreen/MainIconItemRender.h"
 #include "quick/padlock.h"
 #include "runtime/Module.h"
@@ -33,6 +34,7 @@ MainScreenView::MainScreenView(BaseMediator& mediator)
   for (const Ref<Node>& part : bottom_->children())  // they spread over wider screens
     if (std::dynamic_pointer_cast<Button>(part)) part->x *= screen().mCurrentWidth / screen().cStageWidth;
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  hear(NativeEvent::UPDATE_MANAGER, &MainScreenView::updatePadlocks);  // a level may come while it is open
   update();
   addGuideHooks();
 }
@@ -56,18 +58,23 @@ void MainScreenView::update() {
   icons_->setDataProvider(collect(entries));
   top_->child<Node>("btnGoldBall")->visible = !guest;
 
-  for (const char* name : menu) {
-    auto button = bottom_->child<Button>(name);
-    bool grows = button->name == "developBtn" || button->name == "player_zhaomuBtn";
-    bool locked = grows ? role.roleLevel < levelToDevelop : guest;
-    Quick::setPadlock(*button, locked);
-    button->touchable = !locked;
-  }
+  updatePadlocks();
   auto mark = [this](const char* name, bool hasNew) {
     bottom_->child<Button>(name)->skinSprite()->child<Node>("newMsg")->visible = hasNew;
   };
   mark("developBtn", state.hasSpecialPostion);
   mark("friendsBtn", state.hasNewFriendMsg);
+}
+
+void MainScreenView::updatePadlocks() {
+  const RoleVO& role = *Quick::roleVO();
+  for (const char* name : menu) {
+    auto button = bottom_->child<Button>(name);
+    bool grows = button->name == "developBtn" || button->name == "player_zhaomuBtn";
+    bool locked = grows ? role.roleLevel < levelToDevelop : role.isLookAround();
+    Quick::setPadlock(*button, locked);
+    button->touchable = !locked;
+  }
 }
 
 void MainScreenView::onTriggered(const std::string& name) {

@@ -13,6 +13,7 @@ class MainScreenView : public BaseView {
 
  private:
   void updateLayout() override;
+  void updatePadlocks();
   void onTriggered(const std::string& name);
   void addGuideHooks();
   Ref<Node> showBuilding(const std::string& name, double mapX);  // null until the map has slid there
