@@ -60,6 +60,40 @@ TEST_F(Substitutions, ThatAreRefusedLeaveNoTrace) {
   EXPECT_TRUE(own.wentOff().empty());
 }
 
+TEST_F(Substitutions, ThatWereSetAsideCountOnlyOnceAccepted) {
+  struct Case {
+    const char* name;
+    std::function<void()> meanwhile;
+    Ids starters;
+  } cases[] = {
+      {"nothing", [] {}, {1, 2, 11}},
+      {"another message", [&] { own.setAside(); }, {1, 2, 11}},
+      {"a refusal", [&] { own.answer(false); }, {1, 2, 3}},
+      {"a newer save",
+       [&] {
+         save({{12, 2}});
+         own.answer(true);
+       },
+       {1, 12, 3}},
+      {"a substitution by the server", [&] { own.substitute(entry(12), entry(2), editing); }, {1, 12, 11}},
+      {"a new match",
+       [] {
+         begin({1, 5, 6}, {7});
+       },
+       {1, 5, 6}},
+  };
+  for (auto& [name, meanwhile, starters] : cases) {
+    SCOPED_TRACE(name);
+    begin({1, 2, 3}, {11, 12, 13});
+    save({{11, 3}});
+    own.setAside();
+    EXPECT_EQ(ids(own.newDraft().mainPlayerIds), (Ids{1, 2, 3}));
+    meanwhile();
+    own.answer(true);
+    EXPECT_EQ(ids(own.newDraft().mainPlayerIds), starters);
+  }
+}
+
 TEST_F(Substitutions, ByTheServerReachEveryCopy) {
   editing = own.newDraft();
   own.draft().substitute(entry(12), entry(3));

@@ -9,6 +9,7 @@ void OwnLineup::follow() {
   team_ = own ? own : make<MatchTeamVO>();
   draft_ = accepted_ = MatchLineup(*team_, EditedLineup::inMatch);
   open_.clear();
+  setAside_.reset();
 }
 
 MatchLineup& OwnLineup::newDraft() {
@@ -30,18 +31,24 @@ Ref<MatchTeamVO> OwnLineup::save() {
   auto body = draft().toSave();
   body->exchangePlayerVos = draft_.exchangesSince(lastSaved().benchPlayerIds);
   open_.push_back(draft_);
+  setAside_.reset();
   return body;
 }
 
 void OwnLineup::answer(bool accepted) {
+  setAside();  // the oldest open save takes the place of one that was set aside before
+  auto saved = std::exchange(setAside_, std::nullopt);
+  if (!accepted || !saved) return;
+  for (const auto& pair : saved->exchangesSince(accepted_.benchPlayerIds)) takeOff(pair[1]);
+  accepted_ = *saved;
+  accepted_.writeTactics(*team_);
+  team_->benchPlayerVos = accepted_.benchPlayerIds;
+}
+
+void OwnLineup::setAside() {
   follow();
   if (open_.empty()) return;
-  if (accepted) {
-    for (const auto& pair : open_.front().exchangesSince(accepted_.benchPlayerIds)) takeOff(pair[1]);
-    accepted_ = open_.front();
-    accepted_.writeTactics(*team_);
-    team_->benchPlayerVos = accepted_.benchPlayerIds;
-  }
+  setAside_ = open_.front();
   open_.pop_front();
 }
 
@@ -62,6 +69,7 @@ bool OwnLineup::substitute(const Ref<MatchPlayerVO>& on, const Ref<MatchPlayerVO
     if (!copy.substitute(on, off)) copy.setPlayers(accepted_.mainPlayerIds, accepted_.benchPlayerIds);
   };
   for (MatchLineup& saved : open_) adapt(saved);
+  if (setAside_) adapt(*setAside_);
   adapt(draft_);
   adapt(editing);
   return true;

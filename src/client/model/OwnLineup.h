@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <optional>
 
 #include "model/AccountData.h"
 #include "model/MatchLineup.h"
@@ -19,7 +20,8 @@ class OwnLineup : public AccountData {
   const MatchLineup::Players& wentOff();  // they may not come back
 
   Ref<MatchTeamVO> save();     // the draft as the body of 1508, with the substitutions that are new in it
-  void answer(bool accepted);  // to the oldest open save
+  void answer(bool accepted);  // to the oldest open save; without one, to the save that was set aside
+  void setAside();  // the oldest open save counts as refused, unless it is still accepted before the next save
   // By the server. `editing` is a further copy that has to follow. False when it changes nothing here.
   bool substitute(const Ref<MatchPlayerVO>& on, const Ref<MatchPlayerVO>& off, MatchLineup& editing);
 
@@ -33,4 +35,5 @@ class OwnLineup : public AccountData {
   Ref<MatchTeamVO> team_;
   MatchLineup accepted_, draft_;
   std::deque<MatchLineup> open_;
+  std::optional<MatchLineup> setAside_;
 };

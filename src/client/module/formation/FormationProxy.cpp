@@ -21,6 +21,7 @@ std::vector<SocketInterest> FormationProxy::listSocketInterests() {
 
 std::vector<NotificationInterest> FormationProxy::listNotificationInterests() {
   return {{NativeEvent::MATCH_DATA_SAVE, this, &FormationProxy::onSaved},
+          {NativeEvent::UPDATE_MEMBER_STATE, this, &FormationProxy::onMemberState},
           {NativeEvent::UPDATE_ROOM_PEOPLE, this, &FormationProxy::followRoom}};
 }
 
@@ -78,8 +79,14 @@ void FormationProxy::onSaved(bool accepted) {
   team->exchangePlayerVos.clear();
 }
 
-// The connection has broken, or a message has come in place of an answer. Left open, a save would pass for made.
-void FormationProxy::onNoAnswer() { the<OwnLineup>().answer(false); }
+// The server may answer a save with the list of who is ready.
+void FormationProxy::onMemberState() {
+  if (the<Dynamic>().inMatch) the<OwnLineup>().answer(true);
+}
+
+// The connection has broken, or a message has come, perhaps in place of an answer. Left open, a save would pass for
+// made.
+void FormationProxy::onNoAnswer() { the<OwnLineup>().setAside(); }
 
 // [comes on, goes off]
 void FormationProxy::onSubstitution(const Value& pair) {

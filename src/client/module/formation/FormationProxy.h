@@ -29,6 +29,7 @@ class FormationProxy : public BaseProxy, public MatchLineup {
 
  private:
   void onSaved(bool accepted);
+  void onMemberState();
   void onNoAnswer();
   void onSubstitution(const Value& pair);
 
