@@ -9,6 +9,12 @@
 Ref<BaseView> TradeMediator::createView() { return make<TradeView>(*this); }
 TradeView& TradeMediator::market() const { return view<TradeView>(); }
 
+void TradeMediator::onRegister() {
+  BaseMediator::onRegister();
+  the<GameSocket>().listen("connect", scope(),
+                           [this](auto&) { onRefused(); });  // the old connection's answers are lost
+}
+
 std::vector<SocketInterest> TradeMediator::listSocketInterests() {
   return {{TradeCmd::GET_MY_JOIN_TRADE_LIST, handler<&TradeMediator::onMyBids>(this)},
           {TradeCmd::GET_MY_TRADE_LIST, handler<&TradeMediator::onMyOffers>(this)},
@@ -75,7 +81,7 @@ void TradeMediator::keep(int command, std::vector<Ref<TradeVO>> auctions) {
 
 void TradeMediator::onOffered(Ref<TradeVO> auction) {
   offering_ = false;
-  lists_.erase(TradeCmd::GET_MY_TRADE_LIST);
+  forget(TradeCmd::GET_MY_TRADE_LIST);
   lists_.erase(TradeCmd::GET_BIG_SERVER_TRADE_LIST);
   auto item = auction ? ItemInfoCache::getItemVOById(auction->itemXmlId) : nullptr;
   if (item)
@@ -108,7 +114,7 @@ void TradeMediator::onRefused() {
 
 void TradeMediator::change(int command, int id, const Ref<TradeVO>& auction) {
   const Auctions& list = lists_[command];
-  if (!list) return;
+  if (!list) return forget(command);  // an outdated one may still be shown
   auto old = std::ranges::find(*list, id, &TradeVO::id);
   if (old == list->end()) return;
   if (market().shows(command))

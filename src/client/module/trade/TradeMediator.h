@@ -23,6 +23,7 @@ class TradeMediator : public BaseMediator {
   void cancelBid(const TradeVO& auction);
 
   Ref<BaseView> createView() override;
+  void onRegister() override;
   std::vector<SocketInterest> listSocketInterests() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 
