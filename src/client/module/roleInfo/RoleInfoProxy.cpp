@@ -1,5 +1,6 @@
 #include "module/roleInfo/RoleInfoProxy.h"
 
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
@@ -21,12 +22,13 @@ std::vector<SocketInterest> RoleInfoProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> RoleInfoProxy::listNotificationInterests() {
-  return {{NativeEvent::SERVER_REFUSED, this, &RoleInfoProxy::onRefused}};
+  return {{NativeEvent::SERVER_REFUSED, this, &RoleInfoProxy::endPurchase}};
 }
 
 void RoleInfoProxy::onRegister() {
   BaseProxy::onRegister();
   the<WorldFrame>().addClock("Blood_Timer", scope_, [this](double) { countDown(); });
+  the<GameSocket>().listen("connect", scope_, [this](auto&) { endPurchase(); });
 }
 
 void RoleInfoProxy::connection(const OpenBody&) { sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO); }
@@ -42,6 +44,9 @@ void RoleInfoProxy::onChange(const PropertyUpdatePacket& packet) {
 }
 
 void RoleInfoProxy::onBlood(Ref<BloodVO> blood) {
+  constexpr double answerWithinMs = 5000;  // the new record may come before the purchase's answer, or in its place
+  if (buying_ && !timers().running(giveUp_))
+    giveUp_ = timers().after(answerWithinMs, scope_, [this] { endPurchase(); });
   the<Manager>().blood = std::move(blood);
   Module::SendNotification(NativeEvent::UPDATE_MANAGER_BLOOD);
 }
@@ -56,14 +61,15 @@ void RoleInfoProxy::countDown() {
 }
 
 void RoleInfoProxy::onNoBlood(const Value& answer) {
-  if (std::exchange(buyingFor_, std::nullopt) == the<Manager>().blood) {
-    if (auto blood = answer.record<BloodVO>()) onBlood(blood);
-    return;
-  }
-  ShowAlertMessage::onShow(Quick::getLanguage(51081), {.ok = {scope_, [this] {
-                                                                buyingFor_ = the<Manager>().blood;
-                                                                sendData(Cmd::BUY_BLOOD);
-                                                              }}});
+  if (!buying_) return ShowAlertMessage::onShow(Quick::getLanguage(51081), {.ok = {scope_, [this] { buyBlood(); }}});
+  endPurchase();
+  if (auto blood = answer.record<BloodVO>()) onBlood(blood);
+}
+
+void RoleInfoProxy::buyBlood() {
+  timers().cancel(giveUp_);
+  buying_ = true;
+  sendData(Cmd::BUY_BLOOD);
 }
 
 void RoleInfoProxy::getMainCoach() { sendData(Cmd::GET_MAIN_COACH); }

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "model/notifications.h"
 #include "model/wire/BloodVO.h"
 #include "model/wire/MainCoachVO.h"
@@ -32,7 +30,8 @@ class RoleInfoProxy : public BaseProxy {
   void onChange(const PropertyUpdatePacket& packet);
   void onBlood(Ref<BloodVO> blood);
   void onNoBlood(const Value& answer);
-  void onRefused() { buyingFor_.reset(); }
+  void buyBlood();
+  void endPurchase() { buying_ = false; }
   void onMainCoach(const MainCoachVO& coach);
   void onPointsUsed(const MainCoachVO& coach);
   void onLineup(const Value& lineup);
@@ -40,7 +39,7 @@ class RoleInfoProxy : public BaseProxy {
   void takeMainCoach(const MainCoachVO& coach, const Notification<MainCoachVO>& notification);
 
   Ref<BloodVO> countedDown_;  // whose countdown is over
-  // The stamina record when he asked to buy more. The next 2402 answers that, unless a new record has come first.
-  std::optional<Ref<BloodVO>> buyingFor_;
+  bool buying_ = false;       // the next 2402 answers a purchase, and is no new offer
+  TimerId giveUp_ = 0;        // ends the wait for that answer
   Scope scope_;
 };
