@@ -4,6 +4,7 @@
 #include "display/Tweens.h"
 #include "load/ResourceManager.h"
 #include "model/AccountData.h"
+#include "model/Dynamic.h"
 #include "quick/LauncherParts.h"
 #include "quick/StoreLoginScreen.h"
 #include "runtime/Module.h"
@@ -43,6 +44,7 @@ static void startAnew() {
 
 void showLoadUIBG() {
   Quick::logs("===showLoadUIBG===");
+  the<Dynamic>().isLogin = false;  // screens that save as they close have no connection any more
   the<GameSocket>().close();
   the<LoginSocket>().disconnect();
   hideScene();
