@@ -23,11 +23,16 @@ struct Recorder : ConnectionScreens {
   Callback<> alertClosed;
   std::set<std::string> open;
   int waitingHidden = 0, backs = 0;
+  bool waiting = false;
 
   void showConnectTip(const std::string& text) override { tip = text; }
   void hideConnectTip() override { tip.clear(); }
-  void showWaiting() override {}
-  void hideWaiting() override { waitingHidden++; }
+  void showWaiting() override { waiting = true; }
+  void hideWaiting() override {
+    waiting = false;
+    waitingHidden++;
+  }
+  bool isWaiting() override { return waiting; }
   void hideBusy() override {}
   void alert(const std::string& text, Callback<> closed) override {
     alerts.push_back(text);

@@ -95,6 +95,57 @@ TEST_F(GameSocketTest, OneRequestAtATimeAndItsAnswerOnlyOnce) {
   EXPECT_EQ(server.sent.back().sequence, 4);
 }
 
+TEST_F(GameSocketTest, OneRequestIsHeldBehindOneThatNobodyWaitsFor) {
+  struct Case {
+    const char* name;
+    std::function<void()> meanwhile;
+    bool goesOut;
+  } cases[] = {
+      {"nothing happens", [] {}, true},
+      {"another screen closes", [&] { game.forgetHeld("other"); }, true},
+      {"a message ends the wait",
+       [&] {
+         screens.hideWaiting();
+         server.push(1901, "news");
+       },
+       true},
+      {"its screen closes", [&] { game.forgetHeld("shop"); }, false},
+      {"all is refused", [&] { game.clearSequence(); }, false},
+  };
+  logIn();
+  server.reply(1901, "board", 2000);
+  server.reply(1902, "bought");
+  for (auto& [name, meanwhile, goesOut] : cases) {
+    SCOPED_TRACE(name);
+    sent();
+    game.sendDataWithSequence(1901);
+    EXPECT_TRUE(game.request(1902, 7, "shop"));
+    EXPECT_FALSE(game.request(1902, 8, "shop"));
+    meanwhile();
+    run(1);
+    EXPECT_THAT(sent(), ElementsAre(1901));
+    EXPECT_EQ(screens.waiting, goesOut);
+    run(2);
+    EXPECT_THAT(sent(), SizeIs(goesOut ? 1 : 0));
+    EXPECT_EQ(server.sent.back().data == Value(7), goesOut);
+    EXPECT_FALSE(screens.waiting);
+  }
+}
+
+TEST_F(GameSocketTest, NoRequestIsHeldBehindAWait) {
+  logIn();
+  server.reply(1901, "board", 1000);
+  game.request(1901);
+  screens.hideWaiting();  // any system message does
+  EXPECT_FALSE(game.request(1901));
+  run(2);
+  game.sendDataWithSequence(1901);
+  screens.showWaiting();  // a wait of the sender's own
+  EXPECT_FALSE(game.request(1901));
+  run(2);
+  EXPECT_THAT(ranks.heard, SizeIs(2));
+}
+
 TEST_F(GameSocketTest, AnAnswerFromBeforeAResetBlocksNothing) {
   logIn();
   server.reply(1901, "late", 5000);

@@ -18,6 +18,7 @@ void GameScreens::showConnectTip(const std::string& text) { Quick::showConnectTi
 void GameScreens::hideConnectTip() { Quick::hideConnectTip(); }
 void GameScreens::showWaiting() { Quick::showWaiting(); }
 void GameScreens::hideWaiting() { Quick::hideWaiting(); }
+bool GameScreens::isWaiting() { return Quick::isWaiting(); }
 void GameScreens::hideBusy() { Quick::hideBusy(); }
 
 void GameScreens::alert(const std::string& text, Callback<> closed) {

@@ -10,6 +10,7 @@ class GameScreens : public ConnectionScreens {
   void hideConnectTip() override;
   void showWaiting() override;
   void hideWaiting() override;
+  bool isWaiting() override;
   void hideBusy() override;
   void alert(const std::string& text, Callback<> closed) override;
   void showBug(const std::string& text) override;

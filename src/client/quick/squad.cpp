@@ -2,10 +2,10 @@
 
 #include "model/Cmd.h"
 #include "model/Squad.h"
-#include "socket/GameSocket.h"
+#include "runtime/SocketActor.h"
 
-void Quick::getPlayerByTeam(int teamId) {
-  if (!the<GameSocket>().request(Cmd::GET_MY_PLAYER_BY_TEAM, teamId)) return;
+void Quick::getPlayerByTeam(SocketActor& sender, int teamId) {
+  if (!sender.request(Cmd::GET_MY_PLAYER_BY_TEAM, teamId)) return;
   the<Squad>().team = teamId;
 }
 

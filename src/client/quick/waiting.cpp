@@ -17,6 +17,7 @@ class Indicators {
   void load(bool showTip);
   void beBusy(bool showTip, const std::string& message, double delay);
   void endWait() { end(waiting_); }
+  bool isWaiting() const { return waiting_ != nullptr; }
   void endLoad() { end(loading_); }
   void endBusy() { end(busying_); }
 
@@ -106,6 +107,7 @@ void Quick::showWaiting(bool showTip, const std::string& tipsId, double timeOut,
   the<Indicators>().wait(showTip, tipsId, timeOut, times);
 }
 void Quick::hideWaiting() { the<Indicators>().endWait(); }
+bool Quick::isWaiting() { return the<Indicators>().isWaiting(); }
 void Quick::showLoading(bool showTip) { the<Indicators>().load(showTip); }
 void Quick::hideLoading() { the<Indicators>().endLoad(); }
 void Quick::showBusy(bool showTip, const std::string& message, double delay) {

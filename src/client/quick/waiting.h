@@ -10,6 +10,7 @@ namespace Quick {
 // times. `tipsId` names what is said meanwhile: a tip's number, "random", or a text.
 void showWaiting(bool showTip = true, const std::string& tipsId = "random", double timeOut = 8000, int times = 5);
 void hideWaiting();
+bool isWaiting();
 
 void showLoading(bool showTip = true);
 void hideLoading();

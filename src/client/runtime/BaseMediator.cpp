@@ -99,6 +99,7 @@ void BaseMediator::hideMediator() {
 void BaseMediator::closeMediator() {
   auto self = shared_from_this();
   if (kind != fixture) the<ModuleManager>().moduleClosed(*this);
+  for (const std::string& sender : {name, moduleName().proxy()}) the<GameSocket>().forgetHeld(sender);
   if (keepMode) {
     the<WorldFrame>().removeEnterFrame(std::exchange(waitName_, ""));
     if (view_) view_->visible = view_->mIsTweening = false;

@@ -17,8 +17,9 @@ class SocketActor : public Actor {
   bool sendDataWithSequence(int command, const Value& data = {}) {
     return the<GameSocket>().sendDataWithSequence(command, data);
   }
-  // The same for what the user waits for: the screens are locked until the answer comes, whatever it is.
-  bool request(int command, const Value& data = {}) { return the<GameSocket>().request(command, data); }
+  // For what the user waits for: the screens are locked until the answer comes, whatever it is. False when it was
+  // dropped; see `GameSocket::request`.
+  bool request(int command, const Value& data = {}) { return the<GameSocket>().request(command, data, name); }
 
  protected:
   // For an answer that says nothing: what it has changed comes by itself.

@@ -19,6 +19,7 @@ class ConnectionScreens {
   virtual void hideConnectTip() = 0;
   virtual void showWaiting() = 0;
   virtual void hideWaiting() = 0;
+  virtual bool isWaiting() = 0;
   virtual void hideBusy() = 0;
   virtual void alert(const std::string& text, Callback<> closed) = 0;  // whatever button closes it
   virtual void showBug(const std::string& text) = 0;                   // for 3 seconds, or until a tap

@@ -85,6 +85,7 @@ void GameSocket::close() {
 
 void GameSocket::forgetRequests() {
   pending() = nullptr;
+  held_.reset();
   sendSequence_ = receiveSequence_ = awaited_ = 0;
 }
 
@@ -194,11 +195,33 @@ bool GameSocket::sendDataWithSequence(int command, const Value& data) {
   return true;
 }
 
-bool GameSocket::request(int command, const Value& data) {
-  if (!sendDataWithSequence(command, data)) return false;
-  awaited_ = sendSequence_;
+bool GameSocket::request(int command, const Value& data, const std::string& sender) {
+  if (pending() && !awaited_ && !held_ && !hasError_ && !connectionScreens().isWaiting())
+    held_ = {command, data, sender};
+  else if (sendDataWithSequence(command, data))
+    awaited_ = sendSequence_;
+  else
+    return false;
   connectionScreens().showWaiting();
   return true;
+}
+
+// After each frame. A message or a reconnect may have ended the wait, and with it the watchdog.
+void GameSocket::resumeHeld() {
+  if (!held_ || hasError_) return;
+  if (!pending()) {
+    Held held = *std::exchange(held_, std::nullopt);
+    connectionScreens().hideWaiting();  // the watchdog starts anew
+    request(held.command, held.data);
+  } else if (!connectionScreens().isWaiting()) {
+    connectionScreens().showWaiting();
+  }
+}
+
+void GameSocket::forgetHeld(const std::string& sender) {
+  if (!held_ || held_->sender != sender) return;
+  held_.reset();
+  if (!awaited_) connectionScreens().hideWaiting();
 }
 
 void GameSocket::readyToReSend() {
@@ -214,7 +237,10 @@ void GameSocket::clearSequence() {
 
 void GameSocket::onData() {
   try {
-    while (auto frame = frames::take(client_.received, headerSize)) handle(*frame);
+    while (auto frame = frames::take(client_.received, headerSize)) {
+      handle(*frame);
+      resumeHeld();
+    }
   } catch (const FormatError& error) {
     Quick::logs(error.what(), Log::error);
     client_.close();

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "base/Timers.h"
 #include "device/TcpClient.h"
 #include "socket/LoginInfoCache.h"
@@ -19,9 +21,15 @@ class GameSocket : public MsgDispatcher {
   // Whether it has gone out. Of requests with a sequence number only one may be unanswered; others are dropped.
   bool sendData(int command, const Value& data = {}, int sequence = 0);
   bool sendDataWithSequence(int command, const Value& data = {});
-  bool request(int command, const Value& data = "");  // with a sequence number, and the user waits for its answer
-  void readyToReSend();                               // the unanswered request once more
-  void clearSequence();                               // no answer will come
+  void readyToReSend();  // the unanswered request once more
+  void clearSequence();  // no answer will come
+
+  // With a sequence number, and the user waits for its answer. Behind a request that he doesn't wait for, one is held
+  // until that has been answered, and counts as sent. Behind a wait it is dropped: it may be a second tap on a
+  // purchase.
+  bool request(int command, const Value& data = "", const std::string& sender = "");
+  bool holds(int command) const { return held_ && held_->command == command; }
+  void forgetHeld(const std::string& sender);
 
   // What the answers to the logins lead to.
   void startHeartBeat();
@@ -37,6 +45,7 @@ class GameSocket : public MsgDispatcher {
   void open(LoginInfoCache::ConnectType type);
   void drop();
   void forgetRequests();
+  void resumeHeld();
   void cancelReconnect();
   void reconnectLater();
   void reconnect();
@@ -47,7 +56,14 @@ class GameSocket : public MsgDispatcher {
   void dispatch(int sequence, std::span<const uint8_t> body);
   void errorClosed();
 
+  struct Held {
+    int command;
+    Value data;
+    std::string sender;
+  };
+
   TcpClient client_;
+  std::optional<Held> held_;
   int sendSequence_ = 0, receiveSequence_ = 0;   // the last sent, the highest answered
   int awaited_ = 0;                              // the sequence number whose answer ends the wait
   bool reporting_ = false;                       // a failure is being shown: others are only logged

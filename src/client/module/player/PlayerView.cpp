@@ -88,7 +88,7 @@ void PlayerView::updateContainer(const std::string& tab) {
   players_->visible = !achievements_->visible;
   auto& proxy = mediator()->proxy<PlayerProxy>();
   if (tab == squad)
-    Quick::getPlayerByTeam(Quick::roleVO()->warTeamId);
+    Quick::getPlayerByTeam(proxy, Quick::roleVO()->warTeamId);
   else if (tab == reserve)
     proxy.getMyPlayerInStorage();
   else

@@ -28,7 +28,7 @@ PlayerBookView::PlayerBookView(BaseMediator& mediator)
   for (auto* change : {&TEAM_PLAYERS, &RESERVE_PLAYERS, &MOVED_TO_RESERVE}) hear(*change, &PlayerBookView::markOwned);
   for (auto* change : {&PLAYER_FIRED, &UPDATE_PLAYER_INFO}) hear(*change, [this] { showPage(page_); });
   tabChangeHandler(*tabButtons.front());
-  Quick::getPlayerByTeam(Quick::roleVO()->warTeamId);
+  Quick::getPlayerByTeam(mediator, Quick::roleVO()->warTeamId);
 }
 
 void PlayerBookView::updateLayout() {

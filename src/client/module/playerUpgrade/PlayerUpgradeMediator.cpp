@@ -10,7 +10,7 @@ Ref<BaseView> PlayerUpgradeMediator::createView() { return make<PlayerUpgradeVie
 
 void PlayerUpgradeMediator::onRegister() {
   BaseMediator::onRegister();
-  Quick::getPlayerByTeam(Quick::roleVO()->warTeamId);
+  Quick::getPlayerByTeam(*this, Quick::roleVO()->warTeamId);
 }
 
 std::vector<NotificationInterest> PlayerUpgradeMediator::listNotificationInterests() {

@@ -6,7 +6,7 @@
 namespace {
 struct TeamShowProxy : BaseProxy {
   TeamShowProxy() : BaseProxy("TeamShowProxy") {}
-  void connection(const OpenBody& body) override { Quick::getPlayerByTeam(body["teamId"].toInt()); }
+  void connection(const OpenBody& body) override { Quick::getPlayerByTeam(*this, body["teamId"].toInt()); }
 };
 
 struct TeamShowMediator : BaseMediator {
