@@ -31,25 +31,28 @@ std::vector<SocketInterest> NationFormationProxy::listSocketInterests() {
 void NationFormationProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   proposing_ = false;  // a refusal says nothing of it
-  sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  // The user waits for it only behind an unanswered request: the screen would stay empty otherwise.
+  if (!sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO)) request(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }
 
 // A proposal is shown in the formation that is being edited, and counts as a change of what is saved.
 void NationFormationProxy::onLineup(const Value& reply) {
-  bool proposal = std::exchange(proposing_, false);
+  bool held = the<GameSocket>().holds(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO);  // then this answers an earlier request
+  bool proposal = !held && std::exchange(proposing_, false);
   if (reply[0].is<Ref<List>>()) {
     starters = membersOf(reply[0]);
     bench = membersOf(reply[1]);
     bench.resize(benchSeats);
     others = membersOf(reply[2]);
     Convert<std::vector<Ref<RoleBackUpVO>>>::fromValue(reply[4], seats);
+    showsProposal_ = proposal;
     useStanceId = reply[5].toInt();
     hightPostion = reply[6].toInt();
     useAttackStyleId = reply[7].toInt();
-    if (!proposal) {
-      formationId = reply[3].toInt();
+    if (!proposal) saved_ = {*starters, bench, reply[3].toInt(), useStanceId};
+    if (!proposal && !held) {
+      formationId = saved_->formationId;
       formationIds = formationChoice();
-      saved_ = {*starters, bench, formationId, useStanceId};
     }
   }
   isReady = true;
@@ -58,6 +61,11 @@ void NationFormationProxy::onLineup(const Value& reply) {
 
 void NationFormationProxy::propose() {
   if (request(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO, Value::list({formationId, useStanceId}))) proposing_ = true;
+}
+
+// All who hear 1213 have taken the proposal for the line-up, and its power has been reported.
+void NationFormationProxy::discard() {
+  if (std::exchange(showsProposal_, false)) sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }
 
 void NationFormationProxy::unlockSeat(const RoleBackUpVO& seat) {

@@ -19,6 +19,7 @@ class NationFormationProxy : public BaseProxy, public EditedLineup {
   int totalForce = 0;
 
   void propose();  // the server chooses the players for the formation
+  void discard();  // the screen is left without saving
   void unlockSeat(const RoleBackUpVO& seat);
   void save(const Members& starters, const Members& bench);
 
@@ -35,5 +36,5 @@ class NationFormationProxy : public BaseProxy, public EditedLineup {
   };
   std::optional<Saved> saved_;
   int savedForce_ = 0;
-  bool proposing_ = false;
+  bool proposing_ = false, showsProposal_ = false;
 };

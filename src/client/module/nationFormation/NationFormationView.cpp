@@ -56,6 +56,7 @@ void NationFormationView::onTriggered(const Node& target) {
   if (target.name == "readyBtn") return proxy().propose();
   if (target.name == "closeBtn") {
     discarded_ = true;
+    proxy().discard();
     return mediator()->back();
   }
   if (target.name == "tacticalBtn")
