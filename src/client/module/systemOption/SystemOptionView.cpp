@@ -9,6 +9,7 @@
 #include "quick/Alert.h"
 #include "quick/Session.h"
 #include "quick/prompts.h"
+#include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "utils/texts.h"
 
@@ -79,6 +80,7 @@ void SystemOptionView::openPhrases() {
   phrases_->setItemRendererFactory([pack = mediator()->layoutPack()] { return make<PhraseRow>(*pack); });
   phrases_->setDataProvider(collect(the<Phrases>().list.value_or(std::vector<Ref<RoleMatchTalkVO>>())));
   panel.on(Event::triggered, panel.scope(), [this](Event& event) {
+    if (Quick::isWaiting()) return;  // the wait doesn't lock this layer, and a second change would be dropped
     if (auto row = std::dynamic_pointer_cast<PhraseRow>(event.target)) editPhrase(*row);
   });
 }
