@@ -14,9 +14,9 @@ struct CurrentMatch {
   std::vector<Ref<MatchWareVO>> wares;      // his items for the match, the one for the all-out attack first
   int skillUseTime = 0, skillCoolTime = 0;  // of the all-out attack; frames until the next one
 
-  bool isBoss = false;           // of a coach match
-  bool matchEnd = false;         // its playback is over
-  Ref<const RewardVO> rewardVO;  // what it earned him, until he has seen it
+  bool isBoss = false;     // of a coach match
+  bool matchEnd = false;   // its playback is over
+  Ref<RewardVO> rewardVO;  // what it earned him, until he has taken it
 
   void startAnew(Ref<MatchTypeVO> type);  // forgets the sides; what the last match has left stays
   // A match begins: whose side is his, his items, and no attack yet.

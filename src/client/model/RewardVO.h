@@ -34,6 +34,13 @@ struct RewardVO : Record {
            goldBallNum);
   }
 
+  // Kept here, so that its screen can go on where another one has interrupted it.
+  struct Flip {
+    int card, itemId;
+  };
+  std::vector<Flip> flips;  // that the server has answered
+  bool isPending = false;   // its screen has been shown, and he has neither claimed nor left it
+
   Type rewardType() const { return cardRewardItems.empty() ? list : cards; }
   bool hasItems() const { return !cardRewardItems.empty() || !rewardItems.empty(); }
 };

@@ -1,6 +1,7 @@
 #include "module/mainScreen/MainScreenMediator.h"
 
 #include "load/SoundUtil.h"
+#include "model/CurrentMatch.h"
 #include "model/Sweeps.h"
 #include "model/notifications.h"
 #include "module/mainScreen/MainScreenView.h"
@@ -19,6 +20,13 @@ void MainScreenMediator::opened() {
   if (!the<Sweeps>().pveSweepList.empty()) {
     closeMediator();
     return Module::OpenModule("CoachMatchModule");
+  }
+  if (auto& reward = the<CurrentMatch>().rewardVO; reward && reward->isPending) {
+    if (fromModule() != "RewardModule") {
+      closeMediator();
+      return Module::OpenModule("RewardModule");
+    }
+    reward = nullptr;  // he is led away from it, as when the server refuses the command
   }
   BaseMediator::opened();
   Module::SendNotification(NativeEvent::MAINSCREEN_OPENED);

@@ -21,25 +21,26 @@ void showFace(const Container& face, const Ref<RewardItemVO>& item) {
 }
 }  // namespace
 
-RewardCardsView::RewardCardsView(BaseMediator& mediator, const RewardVO& reward)
+RewardCardsView::RewardCardsView(BaseMediator& mediator, const Ref<RewardVO>& reward)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_reward_ui")),
-      kind_(reward.type),
-      flipsLeft_(std::clamp<int>(reward.star, 1, std::min<size_t>(reward.cardRewardItems.size(), 4))),
-      hidden_(reward.cardRewardItems),
+      reward_(reward),
+      flipsLeft_(std::clamp<int>(reward->star, 1, std::min<size_t>(reward->cardRewardItems.size(), 4))),
+      hidden_(reward->cardRewardItems),
       deal_(ui()->child<Clip>("mc_pai")),
       leave_(ui()->child<Button>("btnLeave")),
       openAll_(ui()->child<Button>("btnOpenAll")) {
   constexpr int goalsText = 60017;
+  ui()->child<Node>("imgLight")->touchable = false;  // it reaches over the top bar
   for (int i = 0; i < starCount; i++)
-    ui()->child<Container>("star" + std::to_string(i))->child<Node>("imgStar")->visible = i < reward.star;
-  ui()->child<TextField>("titleTf")->text = Quick::getLanguage(goalsText, reward.winGoals);
+    ui()->child<Container>("star" + std::to_string(i))->child<Node>("imgStar")->visible = i < reward->star;
+  ui()->child<TextField>("titleTf")->text = Quick::getLanguage(goalsText, reward->winGoals);
   if (flipsLeft_ > starCount) {
     ui()->child<TextField>("tfCost")->text = "三星比赛可以免费翻起所有牌";
     ui()->child<Node>("imgDiamond")->visible = false;
   }
   showFlipsLeft();
-  openAll_->setEnabled(false);
   deal();
+  for (const auto& flip : reward->flips) playFanpai(flip);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   hear(RewardProxy::REWRD_FLIPCARD, &RewardCardsView::playFanpai);
   guide("Guide1205", [] { return true; });
@@ -61,6 +62,8 @@ void RewardCardsView::deal() {
     flip->stopAtFrame(0);
     cards_.push_back({button, flip, std::static_pointer_cast<Container>(flip->instances("spr_reward_face").at(0))});
   }
+  if (!reward_->flips.empty()) return deal_->stopAtFrame(deal_->totalFrames() - 1);  // he has seen the deal
+  openAll_->setEnabled(false);
   deal_->touchable = false;
   deal_->completeFunction = [this] {
     deal_->touchable = true;
@@ -72,21 +75,23 @@ void RewardCardsView::onTriggered(const Node& target) {
   constexpr int tutorialItem = 3;
   auto& proxy = mediator()->proxy<RewardProxy>();
   if (&target == leave_.get()) return mediator()->back();
-  if (&target == openAll_.get()) proxy.flip(RewardProxy::allCards, kind_);
-  for (size_t i = 0; i < cards_.size(); i++) {
-    if (&target != cards_[i].button.get()) continue;
-    if (Quick::isSingle() || proxy.flip(static_cast<int>(i) + 1, kind_)) tapped_ = &cards_[i];
-    if (Quick::isSingle()) playFanpai(tutorialItem);
+  if (&target == openAll_.get()) proxy.flip(reward_, RewardProxy::allCards);
+  for (int card = 1; card <= std::ssize(cards_); card++) {
+    if (&target != cards_[card - 1].button.get()) continue;
+    if (Quick::isSingle()) return playFanpai({card, tutorialItem});
+    proxy.flip(reward_, card);
   }
 }
 
-void RewardCardsView::playFanpai(int itemId) {
+void RewardCardsView::playFanpai(const RewardVO::Flip& flip) {
+  int itemId = flip.itemId;
   if (itemId == RewardProxy::allCards) {
     flipsLeft_ = 0;
     turnRest();
     for (Card& card : cards_) grant(card);
     openAll_->setEnabled(false);
-  } else if (Card* card = std::exchange(tapped_, nullptr)) {
+  } else if (flip.card > 0) {
+    Card& card = cards_[flip.card - 1];
     auto item = make<RewardItemVO>();  // for one that no card was to hold
     item->itemId = itemId;
     if (auto held = std::ranges::find_if(hidden_, [=](auto& one) { return one->itemId == itemId; });
@@ -94,8 +99,8 @@ void RewardCardsView::playFanpai(int itemId) {
       item = *held;
       hidden_.erase(held);
     }
-    turn(*card, item);
-    grant(*card);
+    turn(card, item);
+    grant(card);
     if (--flipsLeft_ == 0) timers().after(500, scope(), [this] { turnRest(); });
   }
   showFlipsLeft();

@@ -5,7 +5,7 @@
 // Four cards, dealt face down. The stars say how many he may turn; the others he may buy.
 class RewardCardsView : public BaseView {
  public:
-  RewardCardsView(BaseMediator& mediator, const RewardVO& reward);
+  RewardCardsView(BaseMediator& mediator, const Ref<RewardVO>& reward);
 
  private:
   struct Card {
@@ -16,17 +16,16 @@ class RewardCardsView : public BaseView {
   };
   void deal();
   void onTriggered(const Node& target);
-  void playFanpai(int itemId);
+  void playFanpai(const RewardVO::Flip& flip);
   void turn(Card& card, const Ref<RewardItemVO>& item);
   void turnRest();
   void grant(Card& card);
   void showFlipsLeft();
 
-  const int kind_;
+  const Ref<RewardVO> reward_;
   int flipsLeft_;
   std::vector<Ref<RewardItemVO>> hidden_;  // what no card shows yet
   std::vector<Card> cards_;
-  Card* tapped_ = nullptr;  // whose answer is awaited
   const Ref<Clip> deal_;
   const Ref<Button> leave_, openAll_;
 };

@@ -18,19 +18,20 @@ std::string experience(const RewardCoachVO& coach) {
 }
 }  // namespace
 
-RewardListView::RewardListView(BaseMediator& mediator, const RewardVO& reward)
-    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_reward_ui2")) {
+RewardListView::RewardListView(BaseMediator& mediator, Ref<RewardVO> reward)
+    : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_reward_ui2")), reward_(std::move(reward)) {
   constexpr int numberText = 60015;
   const RoleVO& role = *Quick::roleVO();
+  ui()->child<Node>("imgLight")->touchable = false;  // it reaches over the top bar
   for (int i = 0; i < slotCount; i++) ui()->child<Node>("sprItem" + std::to_string(i))->visible = false;
   PhotoUtil::SetCoachHeadImage(role.headImg,
-                               nextSlot(role.roleName, experience(*reward.mainCoachVO))->child<Image>("imgIcon"));
-  for (const auto& gain : reward.rewardTrainerVOs) {
+                               nextSlot(role.roleName, experience(*reward_->mainCoachVO))->child<Image>("imgIcon"));
+  for (const auto& gain : reward_->rewardTrainerVOs) {
     auto trainer = CoachStatic::getTrainerInfoById(gain->trainerXmlId);
     if (auto slot = nextSlot(trainer ? trainer->name : "", experience(*gain)))
       PhotoUtil::SetCoachHeadImage(std::to_string(gain->trainerXmlId), slot->child<Image>("imgIcon"));
   }
-  for (const auto& item : reward.rewardItems) {
+  for (const auto& item : reward_->rewardItems) {
     if (!RewardProxy::isShown(item->itemId)) continue;
     auto known = item->cfg();
     auto slot = nextSlot(known ? known->name : "", Quick::getLanguage(numberText) + "*" + std::to_string(item->num));
@@ -58,5 +59,5 @@ Ref<Container> RewardListView::nextSlot(const std::string& name, const std::stri
 
 void RewardListView::onTriggered(const std::string& button) {
   if (button == "btnRecive" || button == "btnDoubleRecive")
-    mediator()->proxy<RewardProxy>().claim(button != "btnRecive");
+    mediator()->proxy<RewardProxy>().claim(reward_, button != "btnRecive");
 }

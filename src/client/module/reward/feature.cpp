@@ -7,16 +7,22 @@
 #include "quick/closeBtn.h"
 
 namespace {
-// What the last match has earned. There is no way back until he has taken it.
+// What the last match has earned. There is no way back until he has taken it; if another screen interrupts it, the main
+// screen leads here again.
 class RewardMediator : public BaseMediator {
  public:
   using BaseMediator::BaseMediator;
 
   Ref<BaseView> createView() override {
     if (!reward_) return nullptr;
+    reward_->isPending = true;
     Quick::enableCloseBtn(false);
-    if (reward_->rewardType() == RewardVO::cards) return make<RewardCardsView>(*this, *reward_);
-    return make<RewardListView>(*this, *reward_);
+    if (reward_->rewardType() == RewardVO::cards) return make<RewardCardsView>(*this, reward_);
+    return make<RewardListView>(*this, reward_);
+  }
+
+  std::vector<NotificationInterest> listNotificationInterests() override {
+    return {{Module::OPENED, this, &RewardMediator::onOpened}};
   }
 
   void back(ModuleName) override {
@@ -26,7 +32,7 @@ class RewardMediator : public BaseMediator {
 
   void onRemove() override {
     Quick::enableCloseBtn(true);
-    if (the<CurrentMatch>().rewardVO == reward_) the<CurrentMatch>().rewardVO = nullptr;
+    if (reward_) RewardProxy::dropIfTaken(reward_);
     BaseMediator::onRemove();
   }
 
@@ -36,7 +42,12 @@ class RewardMediator : public BaseMediator {
     if (!reward_) timers().after(0, scope(), [this] { BaseMediator::back(); });
   }
 
-  const Ref<const RewardVO> reward_ = the<CurrentMatch>().rewardVO;
+  // A screen that doesn't close the others needs the back button too.
+  void onOpened(const BaseMediator& other) {
+    if (&other != this && other.kind == screen) closeMediator();
+  }
+
+  const Ref<RewardVO> reward_ = the<CurrentMatch>().rewardVO;
 };
 }  // namespace
 
