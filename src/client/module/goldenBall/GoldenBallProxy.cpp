@@ -5,6 +5,7 @@
 #include "model/ItemInfoCache.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
+#include "quick/arrivals.h"
 #include "runtime/Module.h"
 
 namespace {
@@ -69,5 +70,7 @@ void GoldenBallProxy::onExchanged(const Value& answer) {
   auto record = offersItem(*offer) ? nullptr : answer[1].record<RecruitPlayerDTO>();
   auto player = record ? the<Squad>().obtain(*record) : nullptr;
   Module::SendNotification(UPDATE_ONE, *offer);
-  if (player) Module::OpenModule("PlayerRecruitModule", {{"playerVec", Value::list({player})}});
+  if (!player) return;
+  the<News>().cocahUnlockPlayerData.push_back(player);
+  Quick::showNextArrival();
 }

@@ -1,14 +1,18 @@
 #include "module/playerRecruit/PlayerRecruitMediator.h"
 
-#include "load/SoundUtil.h"
 #include "module/playerRecruit/PlayerRecruitProxy.h"
 #include "module/playerRecruit/PlayerRecruitView.h"
+#include "quick/arrivals.h"
 #include "runtime/Module.h"
-#include "sdk/extensions.h"
 
 void PlayerRecruitMediator::onRegister() {
   BaseMediator::onRegister();
   proxy<PlayerRecruitProxy>().getPlayerSearchInfo();
+}
+
+void PlayerRecruitMediator::onRemove() {
+  the<News>().isPresenting = false;  // who is still waiting has his turn on the main screen
+  BaseMediator::onRemove();
 }
 
 Ref<BaseView> PlayerRecruitMediator::createView() { return make<PlayerRecruitView>(*this); }
@@ -26,25 +30,16 @@ std::vector<NotificationInterest> PlayerRecruitMediator::listNotificationInteres
 void PlayerRecruitMediator::opened() {
   BaseMediator::opened();
   Module::CloseModule("Player2DDetailModule");
-  present(openBody()["playerVec"]);
-}
-
-void PlayerRecruitMediator::present(const Value& players) {
-  constexpr int excellent = 4;
-  for (const Value& entry : players.items())
-    if (auto player = entry.record<PlayerVO>()) arrivals_.push_back(player);
-  if (arrivals_.empty()) return;
-  auto player = arrivals_.front();
-  arrivals_.pop_front();
-  the<SoundUtil>().playEffect(SoundType::SOUND_GET_CARD);
-  Module::OpenModule("Player2DDetailModule", {{"data", player}, {"lastFromModule", "PlayerRecruitModule"}});
-  if (player->quality >= excellent) VibrateUtil::vibrate();
+  the<News>().isPresenting = false;
+  Quick::showNextArrival();
 }
 
 void PlayerRecruitMediator::onSearch() { screen().refresh(true); }
 void PlayerRecruitMediator::onChange() { screen().refresh(false); }
 
 void PlayerRecruitMediator::onRecruited(const Value& players) {
-  present(players);
+  for (const Value& entry : players.items())
+    if (auto player = entry.record<PlayerVO>()) the<News>().cocahUnlockPlayerData.push_back(player);
+  Quick::showNextArrival();
   screen().refresh(false);
 }

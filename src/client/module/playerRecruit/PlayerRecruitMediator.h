@@ -1,7 +1,4 @@
 #pragma once
-#include <deque>
-
-#include "model/PlayerVO.h"
 #include "runtime/BaseMediator.h"
 
 class PlayerRecruitView;
@@ -11,6 +8,7 @@ class PlayerRecruitMediator : public BaseMediator {
  public:
   using BaseMediator::BaseMediator;
   void onRegister() override;
+  void onRemove() override;
   Ref<BaseView> createView() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 
@@ -20,7 +18,4 @@ class PlayerRecruitMediator : public BaseMediator {
   void onChange();
   void onRecruited(const Value& players);
   PlayerRecruitView& screen() const;
-  void present(const Value& players);
-
-  std::deque<Ref<PlayerVO>> arrivals_;  // each has his turn when the showcase of the one before has closed
 };

@@ -1,12 +1,11 @@
 #include "module/playerRecruit/PlayerRecruitProxy.h"
 
 #include "model/Cmd.h"
-#include "model/Dynamic.h"
 #include "model/Manager.h"
-#include "model/News.h"
 #include "model/PlayerStatic.h"
 #include "model/Squad.h"
 #include "model/notifications.h"
+#include "quick/arrivals.h"
 #include "quick/prompts.h"
 #include "runtime/Module.h"
 
@@ -98,20 +97,15 @@ void PlayerRecruitProxy::onNewcomers(const std::vector<int>& playerIds) {
   for (int id : playerIds) the<Squad>().markNew(id);
 }
 
-// Players who come with the manager's new level. Nobody presents them during a match: the main screen will after it.
+// Players who come with the manager's new level.
 void PlayerRecruitProxy::onLevelGift(const std::vector<Ref<RecruitPlayerDTO>>& records) {
-  std::vector<Ref<PlayerVO>> players;
   for (const auto& record : records) {
     auto player = record ? PlayerStatic::getPlayerById(record->xmlPlayerId) : nullptr;
     if (!player) continue;
     player->lockedOrNot = 0;
     player->convertCardNum = record->convertCardNum;
     player->playerLevel = record->playerLevel;
-    players.push_back(player->clone());
+    the<News>().cocahUnlockPlayerData.push_back(player->clone());
   }
-  if (players.empty()) return;
-  if (the<Dynamic>().inMatch)
-    the<News>().cocahUnlockPlayerData = std::move(players);
-  else
-    Module::OpenModule("PlayerRecruitModule", {{"playerVec", Convert<decltype(players)>::toValue(players)}});
+  Quick::showNextArrival();
 }

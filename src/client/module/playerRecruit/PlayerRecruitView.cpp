@@ -1,5 +1,6 @@
 #include "module/playerRecruit/PlayerRecruitView.h"
 
+#include "base/Number.h"
 #include "model/Bag.h"
 #include "model/ItemInfoCache.h"
 #include "model/Manager.h"
@@ -157,7 +158,7 @@ void PlayerRecruitView::revealNext() {
 void PlayerRecruitView::showTimes(double serverTime) {
   serverTime_ = serverTime;
   constexpr double longest = 1e9;
-  auto secondsTo = [&](double time) { return static_cast<int>(std::clamp((time - serverTime) / 1000, 0.0, longest)); };
+  auto secondsTo = [&](double time) { return number::wrapToInt(std::clamp((time - serverTime) / 1000, 0.0, longest)); };
   int left = secondsTo(proxy().playerSearchVO().nextFreeSearchTime);
   ui()->child<TextField>("freeSearchTimeTf")->text = !serverTime ? ""
                                                      : left > 0  ? StringUtil::formatTimes(left) + "后免费"

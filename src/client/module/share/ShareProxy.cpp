@@ -10,6 +10,7 @@
 #include "model/refusal.h"
 #include "quick/Alert.h"
 #include "quick/ShowAlertMessage.h"
+#include "quick/arrivals.h"
 #include "quick/details.h"
 #include "quick/guide.h"
 #include "quick/prompts.h"
@@ -128,10 +129,7 @@ void ShareProxy::onMainScreen() {
     Alert::mainCoachUpgrade();
     AnalyticsSDK::onLevelUp(*Quick::roleVO());
   }
-  if (!news.shengWangUnlockData.isNull())
-    Module::OpenModule("ShengWangUnlockModule", {{"data", news.shengWangUnlockData}});
-  if (auto players = std::exchange(news.cocahUnlockPlayerData, {}); !players.empty())
-    Module::OpenModule("PlayerRecruitModule", {{"playerVec", Convert<decltype(players)>::toValue(players)}});
+  Quick::showNextArrival();
   if (int title = std::exchange(news.newTitleXmlId, 0)) Quick::showGetNewTitleUi(title);
   Quick::runGuide();
 }

@@ -1,16 +1,15 @@
 #include "module/shengWangUnlock/ShengWangUnlockView.h"
 
 #include "layout/LayoutPack.h"
-#include "model/News.h"
 #include "model/PlayerStatic.h"
 #include "model/TeamStatic.h"
 #include "quick/PhotoUtil.h"
+#include "quick/arrivals.h"
 #include "quick/icons.h"
 #include "runtime/Module.h"
 
 ShengWangUnlockView::ShengWangUnlockView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_sheng_wang_unlock_ui")),
-      nations_(mediator.openBody()["data"]),
       cards_(ui()->add(make<Container>())) {
   for (const char* place : {"item1", "item2", "item3"}) ui()->child<Node>(place)->visible = false;
   showNationAndPlayers();
@@ -21,7 +20,8 @@ ShengWangUnlockView::ShengWangUnlockView(BaseMediator& mediator)
 
 void ShengWangUnlockView::showNationAndPlayers() {
   constexpr size_t mostCards = 3;
-  const Value& nation = nations_[shown_];
+  const auto& nations = the<News>().shengWangUnlockData;
+  Value nation = nations.empty() ? Value() : nations.front();
   ui()->child<TextField>("nationName")->text = TeamStatic::getTeamById(nation[0].toInt())->name;
   std::vector<int> ids;
   for (size_t i = 1; i < nation.size(); i++) ids.push_back(nation[i].toInt());
@@ -42,7 +42,8 @@ void ShengWangUnlockView::showNationAndPlayers() {
 }
 
 void ShengWangUnlockView::announce(const std::string& names) {
-  Quick::playMcByName("mc_daoju_fafang", scope(), [names](const Ref<Clip>& clip) {
+  Quick::playMcByName("mc_daoju_fafang", scope(), [this, names](const Ref<Clip>& clip) {
+    if (auto earlier = std::exchange(banner_, clip)) earlier->dispose();
     layers().layerEffect->add(clip)->place(screen().visibleWidth() / 2.0, screen().visibleHeight() / 2.0);
     clip->touchable = false;
     if (auto line = std::dynamic_pointer_cast<TextField>(Container::search(clip, "textTF"))) line->text = names;
@@ -51,10 +52,17 @@ void ShengWangUnlockView::announce(const std::string& names) {
 }
 
 void ShengWangUnlockView::next() {
-  if (++shown_ >= nations_.size()) {
-    the<News>().shengWangUnlockData = {};
-    return mediator()->closeMediator();
+  auto& nations = the<News>().shengWangUnlockData;
+  if (!nations.empty()) nations.pop_front();
+  if (nations.empty()) {
+    mediator()->closeMediator();
+    return Quick::showNextArrival();
   }
   visible = false;
   timers().after(500, scope(), [this] { showNationAndPlayers(); });
+}
+
+void ShengWangUnlockView::release() {
+  if (banner_) banner_->dispose();
+  BaseView::release();
 }

@@ -1,11 +1,9 @@
 #include "runtime/Feature.h"
 
 #include "model/Cmd.h"
-#include "model/Dynamic.h"
-#include "model/News.h"
 #include "model/PlayerStatic.h"
 #include "module/shengWangUnlock/ShengWangUnlockView.h"
-#include "runtime/Module.h"
+#include "quick/arrivals.h"
 
 namespace {
 struct ShengWangUnlockProxy : BaseProxy {
@@ -15,18 +13,13 @@ struct ShengWangUnlockProxy : BaseProxy {
     return {{Cmd::SEND_PLAYER_UNLOCK_LIST, handler<&ShengWangUnlockProxy::onUnlocked>(this)}};
   }
 
-  // Nobody announces them during a match: the main screen will after it.
   void onUnlocked(const Value& nations) {
-    for (const Value& nation : nations.items())
+    for (const Value& nation : nations.items()) {
       for (size_t i = 1; i < nation.size(); i++)
         if (auto player = PlayerStatic::getPlayerById(nation[i].toInt())) player->lockedOrNot = 0;
-    if (nations.size() == 0) return;
-    if (the<Dynamic>().inMatch) {
-      the<News>().shengWangUnlockData = nations;
-      return;
+      the<News>().shengWangUnlockData.push_back(nation);
     }
-    Module::CloseModule("ShengWangUnlockModule");
-    Module::OpenModule("ShengWangUnlockModule", {{"data", nations}});
+    Quick::showNextArrival();
   }
 };
 }  // namespace

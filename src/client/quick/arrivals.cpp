@@ -1,0 +1,24 @@
+#include "quick/arrivals.h"
+
+#include "load/SoundUtil.h"
+#include "model/Dynamic.h"
+#include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
+#include "sdk/extensions.h"
+
+void Quick::showNextArrival() {
+  constexpr int excellent = 4;
+  News& news = the<News>();
+  if (the<Dynamic>().inMatch || news.isPresenting || Module::IsOpenModule("ShengWangUnlockModule")) return;
+  if (!news.shengWangUnlockData.empty()) return Module::OpenModule("ShengWangUnlockModule");
+  if (news.cocahUnlockPlayerData.empty()) return;
+  auto top = the<ModuleManager>().top();
+  if (!top || top->moduleName() != "PlayerRecruitModule") return Module::OpenModule("PlayerRecruitModule");
+
+  auto player = news.cocahUnlockPlayerData.front();
+  news.cocahUnlockPlayerData.pop_front();
+  news.isPresenting = true;
+  the<SoundUtil>().playEffect(SoundType::SOUND_GET_CARD);
+  Module::OpenModule("Player2DDetailModule", {{"data", player}, {"lastFromModule", "PlayerRecruitModule"}});
+  if (player->quality >= excellent) VibrateUtil::vibrate();
+}
