@@ -66,6 +66,7 @@ struct MatchCupVO {
 struct DreamCup : AccountData {
   std::array<Ref<CupMemberDTO>, cupSeats> seats;
   int mySeat = 0;
+  bool isDrawn = false;  // the draw has begun since he last signed up
   std::optional<CupScore> score;
   bool isAnnounced = false;           // the score's message has been shown
   std::optional<double> nextMatchAt;  // server time

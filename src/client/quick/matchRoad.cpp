@@ -44,9 +44,13 @@ void Quick::joinRunningMatch(int matchId) {
   timers().after(patienceMs, *patience, [] { the<Dynamic>().isIgnored_9002 = false; });
 }
 
-void Quick::matchStart() {
-  the<CurrentMatch>().matchEnd = false;
-  the<CurrentMatch>().rewardVO = nullptr;
+void Quick::matchStart(int kind) {
+  CurrentMatch& match = the<CurrentMatch>();
+  match.matchEnd = false;
+  match.rewardVO = nullptr;
+  // No room tells the type of a cup's match, and the one that he signed up for may be lost or replaced by now.
+  bool cup = kind == MatchTypeVO::DREAM_CUP_FOUR_MATCH || kind == MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH;
+  if (cup && (!match.matchType || match.matchType->type != kind)) match.matchType = rowBy<&MatchTypeVO::type>(kind);
 }
 
 void Quick::CloseOthersInMatch() {

@@ -54,7 +54,7 @@ struct MatchMediator : LastingScreen<MatchView> {
   void onRegister() override {
     if (fits()) {
       session->packages.stopParse = false;
-      Quick::matchStart();
+      Quick::matchStart(session->header().matchType);
     }
     LastingScreen::onRegister();
   }

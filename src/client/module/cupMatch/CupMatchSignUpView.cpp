@@ -52,7 +52,9 @@ void CupMatchSignUpView::ask(const Ref<MatchTypeVO>& variant, bool takesTicket) 
   constexpr int ticketId = 70000, question = 21108, questionWithTicket = 21111;
   auto ticket = takesTicket && the<Bag>().count(ticketId) > 0 ? ItemInfoCache::getItemVOById(ticketId) : nullptr;
   auto signUp = [this, variant] {
-    if (mediator()->request(Cmd::CUP_SIGN_UP, variant->id)) the<CurrentMatch>().matchType = variant;
+    if (!mediator()->request(Cmd::CUP_SIGN_UP, variant->id)) return;
+    the<CurrentMatch>().matchType = variant;
+    the<DreamCup>().isDrawn = false;
   };
   Quick::AlertYESNO(ticket ? Quick::getLanguage(questionWithTicket, ticket->name, variant->subName)
                            : Quick::getLanguage(question, variant->subName),

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Number.h"
 #include "display/Container.h"
 #include "model/DreamCup.h"
 
@@ -13,5 +14,5 @@ void flipOver(Node& node, double Node::*axis, std::function<void()> change);
 
 // Whole seconds, and never below 0.
 inline int secondsUntil(double deadline, double serverTime) {
-  return static_cast<int>(std::clamp((deadline - serverTime) / 1000, 0.0, 1e6));
+  return number::wrapToInt(std::clamp((deadline - serverTime) / 1000, 0.0, 1e6));
 }

@@ -20,9 +20,10 @@ std::vector<SocketInterest> CupMatchRoomProxy::listSocketInterests() {
 
 void CupMatchRoomProxy::exitRoom() { request(Cmd::CUP_EXIT, matchTypeId_); }
 
+// For the last to sign up, the draw may begin before this answer.
 void CupMatchRoomProxy::onSignedUp(const Value& matchTypeId) {
   matchTypeId_ = matchTypeId.toInt();
-  Module::OpenModule("CupMatchRoomModule");
+  if (!the<DreamCup>().isDrawn) Module::OpenModule("CupMatchRoomModule");
 }
 
 void CupMatchRoomProxy::onExited() {
@@ -54,6 +55,7 @@ void CupMatchRoomProxy::onLeft(const Value& roleId) {
 
 void CupMatchRoomProxy::onDraw(const Value& members) {
   forgetRoom();
+  the<DreamCup>().isDrawn = true;
   the<DreamCup>().forgetScore();
   the<DreamCup>().fill(readCupMembers(members), the<Dynamic>().managerId);
   Module::OpenModule("CupMatchCardModule", {{"members", members}});
