@@ -19,7 +19,7 @@ MatchMappingView::MatchMappingView(BaseMediator& mediator)
       clock_(ui()->child<Container>("timer")->child<TextField>("text_times")) {
   constexpr int longestWait = 99;
   pairing_->loop = false;
-  for (const char* panel : {"homeIntegra", "guestIntegra"}) pairing_->child<Node>(panel)->visible = false;
+  hidePoints();
   ui()->child<Container>("tipsSpr")->child<TextField>("tipTf")->text = Quick::randomTip();
   const auto& basis = the<Room>().matchBasisInfo;
   if (basis && basis->matchState != MatchBasisInfoVO::NONE) waited_ = basis->statusLastTime;
@@ -53,13 +53,23 @@ void MatchMappingView::onTap(const std::string& name) {
 void MatchMappingView::onPeople(int count) {
   if (const auto& room = the<Room>().competeMatchData) room_ = room;
   showMembers();
+  if (count < 2 && std::exchange(matched_, false)) {
+    hidePoints();
+    pairing_->playFromFrame("pipeikaishi");
+  }
   if (count != 2) return resumeWaiting();
   if (!std::exchange(matched_, true)) pairing_->playFromFrame("pipeichenggong");
 }
 
+// Who waits alone stands at home, whatever his position: the other side shows the search.
+Ref<MemberVO> MatchMappingView::memberAt(int position) const {
+  if (room_->membersMap.size() != 1) return room_->getMember(position);
+  return position == 1 ? room_->membersMap.begin()->second : nullptr;
+}
+
 void MatchMappingView::showMembers() {
   for (auto [position, side] : {std::pair<int, std::string>{1, "home"}, {2, "guest"}}) {
-    auto member = room_->getMember(position);
+    auto member = memberAt(position);
     auto emblem = pairing_->child<Container>(side + "_mamager_head");
     pairing_->child<Container>(side + "_name")->child<TextField>("text_" + side + "_name")->text =
         member ? member->roleName : "";
@@ -71,8 +81,11 @@ void MatchMappingView::showMembers() {
 void MatchMappingView::showPoints(const Value& sides) {
   auto type = MatchTypeStatic::getMatchType(room_->matchType);
   if (type && type->type == MatchTypeVO::FRIENDLY_MATCH) return;
-  size_t own = sides[1][0].toInt64() == Quick::roleVO()->id ? 1 : 2;
-  for (auto [name, index] : {std::pair{"homeIntegra", own}, {"guestIntegra", 3 - own}}) {
+  int64_t ownId = Quick::roleVO()->id;
+  size_t own = sides[1][0].toInt64() == ownId ? 1 : 2;
+  auto guest = memberAt(2);
+  size_t home = guest && guest->roleId == ownId ? 3 - own : own;
+  for (auto [name, index] : {std::pair{"homeIntegra", home}, {"guestIntegra", 3 - home}}) {
     auto panel = pairing_->child<Container>(name);
     const Value& side = sides[index];
     panel->visible = true;
@@ -81,6 +94,10 @@ void MatchMappingView::showPoints(const Value& sides) {
     panel->child<TextField>("drawIntegralTF")->text = side[3].toText();
     panel->child<TextField>("lossIntegralTF")->text = side[4].toText();
   }
+}
+
+void MatchMappingView::hidePoints() {
+  for (const char* panel : {"homeIntegra", "guestIntegra"}) pairing_->child<Node>(panel)->visible = false;
 }
 
 void MatchMappingView::countDown(int seconds) {

@@ -10,8 +10,10 @@ class MatchMappingView : public BaseView {
 
  private:
   void onTap(const std::string& name);
+  Ref<MemberVO> memberAt(int position) const;
   void showMembers();
   void showPoints(const Value& sides);
+  void hidePoints();
   void countDown(int seconds);
   void countOne();
   void resumeWaiting();
