@@ -26,7 +26,12 @@ void MatchFormationItem::updateData(const std::vector<Member>& members, const Re
     if (!known) known = PlayerStatic::getPlayerById(stranger);
     if (!known) continue;
     auto player = known->clone();
-    if (members[i].level) player->playerLevel = members[i].level;
+    if (members[i].level) {
+      player->playerLevel = members[i].level;
+    } else if (!myTeam) {  // the row is shared with the manager's own squad: take off his training and combinations
+      player->resetAccount();
+      player->combo = {};
+    }
     int slot = layout->position.slots[i];
     auto photo = PhotoUtil::GetPlayerSmallPhoto(player);
     photo->child<TextField>("tfPosition")->text = player->GetFitPositionStrByFormatioinCoord(slot);

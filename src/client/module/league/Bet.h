@@ -22,6 +22,7 @@ struct Stake {
 
   std::optional<int64_t> price(int picks) const { return amount(picks, &GuessBetInfo::coin, &GuessBetInfo::diamond); }
   int64_t prize(int right) const {
+    if (currency != ItemVO::GOLD && currency != ItemVO::DIAMOND) return 0;
     return amount(right, &GuessBetInfo::coinReward, &GuessBetInfo::diamondReward).value_or(0);
   }
 
