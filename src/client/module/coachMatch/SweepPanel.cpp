@@ -3,6 +3,7 @@
 #include "model/Cmd.h"
 #include "model/Manager.h"
 #include "model/Sweeps.h"
+#include "model/refusal.h"
 #include "model/table/DiamondBuyingInfo.h"
 #include "model/table/ItemVO.h"
 #include "model/table/JoinConditionLibInfo.h"
@@ -52,6 +53,7 @@ SweepPanel::SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& pro
   Module::Listen(scope_, {CoachMatchProxy::GETPVESWEEPCOUNT, this, &SweepPanel::draw});
   Module::Listen(scope_, {CoachMatchProxy::UPDATE_PVESWEEP_LIST_DATA, this, &SweepPanel::showResults});
   Module::Listen(scope_, {CoachMatchProxy::HIDE_PVE_REWARD, this, &SweepPanel::onClaimed});
+  Module::Listen(scope_, {NativeEvent::SERVER_REFUSED, this, &SweepPanel::onRefused});
 }
 
 void SweepPanel::onTap(const std::string& name) {
@@ -73,11 +75,11 @@ void SweepPanel::prepare(Ref<CoachMatchVO> opponent) {
 
 void SweepPanel::showResults() {
   if (heldResults().empty()) return;
-  bool startedHere = state_ == State::waiting;
-  if (startedHere) proxy_.times -= proxy_.currentTimes;
+  int asked = std::exchange(asked_, 0);
+  proxy_.times -= asked;
   if (!ui_->visible) opponent_ = nullptr;
   enter(State::results);
-  reveal(startedHere ? 1 : heldResults().size());
+  reveal(asked ? 1 : heldResults().size());
 }
 
 void SweepPanel::enter(State state) {
@@ -161,7 +163,14 @@ void SweepPanel::start() {
   if (!stamina || stamina->value < staminaCost()) return Quick::openPrompt("你的体力不足，无法进行更多的扫荡了！");
   if (opponent_->todayMatchCount + count > info.battleTimes) return Quick::openPrompt("选择的挑战次数达到上限！");
   Quick::logs("开始扫荡！ 球队:" + info.name + " 扫荡次数:" + std::to_string(count));
-  if (proxy_.request(Cmd::PVE_SWEEP, Value::list({info.id, count}))) enter(State::waiting);
+  if (!proxy_.request(Cmd::PVE_SWEEP, Value::list({info.id, count}))) return;
+  asked_ = count;
+  enter(State::waiting);
+}
+
+// The message may be about something else, so results that still come count as those of this sweep.
+void SweepPanel::onRefused() {
+  if (state_ == State::waiting) enter(State::choosing);
 }
 
 void SweepPanel::offerPurchase() {

@@ -24,6 +24,7 @@ class SweepPanel {
 
   void onTap(const std::string& name);
   void onClaimed();
+  void onRefused();
   void enter(State state);
   void draw();
   void drawResults();
@@ -43,6 +44,7 @@ class SweepPanel {
   CoachMatchProxy& proxy_;
   State state_ = State::closed;
   Ref<CoachMatchVO> opponent_;  // null for results that were there before it opened
+  int asked_ = 0;               // sweeps whose results haven't come
   size_t revealed_ = 0;
   TimerId nextRow_ = 0;
   Scope scope_;
