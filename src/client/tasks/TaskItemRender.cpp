@@ -10,9 +10,10 @@ namespace {
 constexpr int progressText = 3024;
 }  // namespace
 
-TaskItemRender::TaskItemRender(Ref<LayoutPack> pack)
+TaskItemRender::TaskItemRender(Ref<LayoutPack> pack, bool showsType)
     : pack_(std::move(pack)), row_(add(pack_->createSprite("spr_daily_quest_item_render"))) {
   row_->child<TextField>("title")->shrink = true;
+  row_->child<Node>("tfType")->visible = showsType;
 }
 
 Ref<Node> TaskItemRender::buttonOf(ListWidget& list, int taskId) {

@@ -9,7 +9,7 @@
 // task as its data: the screen claims the reward or leads to where the task can be done.
 class TaskItemRender : public ListRow {
  public:
-  explicit TaskItemRender(Ref<LayoutPack> pack);
+  explicit TaskItemRender(Ref<LayoutPack> pack, bool showsType = true);
   // Of that task's row, if the list has built it; 0: of the first row.
   static Ref<Node> buttonOf(ListWidget& list, int taskId = 0);
   void setData(const Value& item) override;

@@ -22,7 +22,7 @@ AchievementView::AchievementView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_achievement_ui")),
       list_(WidgetList::inPlaceOf(
           *ui()->child<Container>("tab1body")->child<Container>("listBox")->child<Container>("list"))) {
-  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TaskItemRender>(pack); });
+  list_->setItemRendererFactory([pack = mediator.layoutPack()] { return make<TaskItemRender>(pack, false); });
   for (const char* name : {"tab1", "tab2", "tab3"}) setBtnSkin(*tabButtons.emplace_back(ui()->child<Button>(name)));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   constexpr int achievements = 1;

@@ -15,5 +15,8 @@ struct FormationAnimationMediator : BaseMediator {
 };
 }  // namespace
 
-const Feature formationAnimationFeature =
-    screen<FormationAnimationMediator>({.stem = "FormationAnimation", .title = "hide", .frame = {.isTopShow = false}});
+const Feature formationAnimationFeature = screen<FormationAnimationMediator>({.stem = "FormationAnimation",
+                                                                              .title = "hide",
+                                                                              .useShowTween = false,
+                                                                              .useHideTween = false,
+                                                                              .frame = {.isTopShow = false}});

@@ -21,6 +21,6 @@ void RoleDetailMediator::show() {
 }
 
 void RoleDetailMediator::back(ModuleName toModule) {
-  if (!openBody()["isRank"].toBool()) return BaseMediator::back(toModule);
+  if (!isRank_) return BaseMediator::back(toModule);
   Module::OpenModule("RankModule", {{"fromModule", moduleName().text()}, {"hide", false}});
 }

@@ -14,4 +14,6 @@ class RoleDetailMediator : public BaseMediator {
 
  private:
   void show();
+
+  const bool isRank_ = openBody()["isRank"].toBool();  // a dialog's way back opens it again without a body
 };
