@@ -52,6 +52,10 @@ TEST(Clock, LocalDatesRoundTrip) {
   EXPECT_EQ(again.weekday, 6);
 }
 
+TEST(Clock, WhatIsNoTimeCountsAsZero) {
+  for (double time : {1e300, -1e18, number::toReal("soon")}) EXPECT_EQ(Clock::toEpoch(Clock::toLocal(time)), 0) << time;
+}
+
 namespace {
 struct Inner : Record {
   int64_t id = 0;

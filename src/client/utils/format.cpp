@@ -79,6 +79,6 @@ std::string Quick::getPositionStrByNum(int position) {
 
 double Quick::getLevelRatio(double value, double levelStart, double nextLevelStart) {
   double step = nextLevelStart - levelStart;
-  if (nextLevelStart <= 0 || value < levelStart || step == 0) return 1;
+  if (nextLevelStart <= 0 || !(value >= levelStart) || step == 0) return 1;
   return std::clamp((value - levelStart) / step, 0.0, 1.0);
 }

@@ -26,6 +26,8 @@ void Clock::setByHand(double epochMs) {
 void Clock::advance(double ms) { now_ += ms; }
 
 LocalDate Clock::toLocal(double epochMs) {
+  constexpr double farthestMs = 8.64e15;  // 100 million days
+  if (!(std::abs(epochMs) <= farthestMs)) epochMs = 0;
   double seconds = std::floor(epochMs / 1000);
   time_t time = static_cast<time_t>(seconds);
   tm parts{};

@@ -20,7 +20,7 @@ class Clock {
   void advance(double ms);
   bool byHand() const { return byHand_; }
 
-  static LocalDate toLocal(double epochMs);
+  static LocalDate toLocal(double epochMs);  // what is no time counts as 0
   static double toEpoch(const LocalDate& date);
 
  private:

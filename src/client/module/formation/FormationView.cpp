@@ -1,5 +1,6 @@
 #include "module/formation/FormationView.h"
 
+#include "base/Number.h"
 #include "model/Cmd.h"
 #include "model/OwnLineup.h"
 #include "model/notifications.h"
@@ -81,7 +82,7 @@ void FormationView::showState() {
 void FormationView::onClock(double serverTime) {
   if (!lineup_.team || !std::isfinite(lineup_.team->matchBeginPlayTime)) return;
   double left = std::clamp((lineup_.team->matchBeginPlayTime - serverTime) / 1000, 0.0, longestCountdown);
-  int before = std::exchange(second_, static_cast<int>(left));
+  int before = std::exchange(second_, number::wrapToInt(left));
   title_->child<TextField>("timer_label")->text = Quick::timeToMS(second_);
   if (second_ > readyAtSecond) return;
   tacticalBtn_->setEnabled(false);

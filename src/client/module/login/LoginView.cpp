@@ -133,7 +133,7 @@ bool LoginView::isNewServerOpened() const { return the<Defined>().serverTime > p
 
 void LoginView::countDown() {
   double left = proxy().newAreaOpenTime - the<Defined>().serverTime;
-  dialog_->child<LayoutTextField>("msgTf")->text = TimeUtil::convertStringToDate(static_cast<int>(left / 1000));
+  dialog_->child<LayoutTextField>("msgTf")->text = TimeUtil::convertStringToDate(number::wrapToInt(left / 1000));
 }
 
 void LoginView::release() {

@@ -1,5 +1,6 @@
 #include "module/playerUpgrade/TrainingPage.h"
 
+#include "base/Number.h"
 #include "model/Bag.h"
 #include "model/Cmd.h"
 #include "model/Manager.h"
@@ -42,7 +43,8 @@ void TrainingPage::onClock(double serverTime) {
   auto timer = page_->child<Container>("timerSpr");
   timer->visible = page_->child<Node>("btnQuickTrain")->visible = trains;
   page_->child<Node>("tipTf")->visible = !trains;
-  std::string left = TimeUtil::convertStringToDate(trains ? (own->second->endTime - serverTime) / 1000 : 0);
+  std::string left =
+      TimeUtil::convertStringToDate(trains ? number::wrapToInt((own->second->endTime - serverTime) / 1000) : 0);
   write(*timer, {{"trainTimerTf", left}});
   if (auto text = dialog_ ? dialog_->findChild<TextField>("timerTf") : nullptr) text->text = left;
 }

@@ -1,5 +1,6 @@
 #include "module/roleInfo/RoleInfoView.h"
 
+#include "base/Number.h"
 #include "components/Components.h"
 #include "layout/LayoutPack.h"
 #include "model/Lineup.h"
@@ -93,8 +94,8 @@ void RoleInfoView::showExperience() {
   auto own = LevelInfoXml::getCfgByLevel(role.roleLevel), next = LevelInfoXml::getCfgByLevel(role.roleLevel + 1);
   points_.most = own ? own->max : 0;
   int start = own ? own->exp : 0, end = next ? next->exp : 0;
-  Quick::logs("当前经验" + std::to_string(static_cast<int64_t>(role.creditPoint)) + " - 当前级需要的经验" +
-              std::to_string(start) + " - 下一级需要的经验" + std::to_string(end));
+  Quick::logs("当前经验" + number::toText(role.creditPoint) + " - 当前级需要的经验" + std::to_string(start) +
+              " - 下一级需要的经验" + std::to_string(end));
   double share = Quick::getLevelRatio(role.creditPoint, start, end);
   manager_->child<Container>("avatarSpr")->child<ProgressBar>("bar")->value = share;
 
@@ -103,7 +104,7 @@ void RoleInfoView::showExperience() {
   auto bar = progress->child<Container>("bar0");
   bar->child<Node>("curLevel_1")->setWidth(bar->width() * share);
   bar->child<TextField>("valuetf")->text =
-      next ? std::to_string(static_cast<int>(role.creditPoint) - start) + "/" + std::to_string(end - start) : "已满级";
+      next ? std::to_string(number::wrapToInt(role.creditPoint) - start) + "/" + std::to_string(end - start) : "已满级";
 }
 
 void RoleInfoView::showNation() {

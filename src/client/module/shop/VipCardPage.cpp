@@ -1,5 +1,6 @@
 #include "module/shop/VipCardPage.h"
 
+#include "base/Number.h"
 #include "model/ItemInfoCache.h"
 #include "module/shop/ShopMediator.h"
 #include "quick/icons.h"
@@ -45,7 +46,7 @@ void VipCardPage::choose(int card) {
   body_->child<TextField>("title")->text = item ? item->name : "";
   body_->child<TextField>("description")->text = item ? item->description : "";
   body_->child<TextField>("remainTime")->text =
-      runs && item ? "剩余时间:" + TimeUtil::convertStringToDate2(static_cast<int>(offer->leftTime / 1000)) : "";
+      runs && item ? "剩余时间:" + TimeUtil::convertStringToDate2(number::wrapToInt(offer->leftTime / 1000)) : "";
   auto buyButton = body_->child<Button>("btnBuy");
   buyButton->visible = !runs;
   buyButton->setEnabled(item != nullptr);

@@ -1,5 +1,6 @@
 #include "module/trade/TradeItemRender.h"
 
+#include "base/Number.h"
 #include "model/ItemInfoCache.h"
 #include "model/Manager.h"
 #include "quick/icons.h"
@@ -9,7 +10,7 @@ namespace {
 std::string stateOf(const TradeVO& auction) {
   int64_t me = Quick::roleVO()->id;
   bool own = auction.roleId == me, runs = own ? auction.tradeState == 0 : auction.leftTime != 0;
-  if (runs) return StringUtil::formatTimes(static_cast<int>(auction.leftTime / 1000));
+  if (runs) return StringUtil::formatTimes(number::wrapToInt(auction.leftTime / 1000));
   if (own) return auction.leftTime == 0 && auction.currPrice == 0 ? "流拍" : "拍卖成功";
   return auction.maxRoleId == me ? "竞拍成功" : "竞拍失败";
 }
