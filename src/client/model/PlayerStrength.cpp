@@ -37,7 +37,7 @@ int PlayerVO::getCur(int number, bool myTeam) const {
 
 int PlayerVO::getMax(int number) const {
   int sum = attribute(number) + growth(number, maxLevel, maxStarLevel(), 9) + the<Manager>().lineBonus(number);
-  return sum * 1.1;
+  return number::wrapToInt(sum * 1.1);
 }
 
 namespace {
@@ -50,13 +50,13 @@ int strengthOf(int line, ValueOf value) {
   double total = attack + defence + organisation;
   switch (line) {
     case PlayerVO::POSITION_FORWARD:
-      return total + attack;
+      return number::wrapToInt(total + attack);
     case PlayerVO::POSITION_MIDDLE:
-      return total + organisation;
+      return number::wrapToInt(total + organisation);
     case PlayerVO::POSITION_BACK:
-      return total + defence;
+      return number::wrapToInt(total + defence);
     default:
-      return total + value(Attributes::SAVE) * 3 + value(Attributes::AERIAL) * 3;
+      return number::wrapToInt(total + value(Attributes::SAVE) * 3 + value(Attributes::AERIAL) * 3);
   }
 }
 }  // namespace

@@ -1,5 +1,6 @@
 #include "model/power.h"
 
+#include "base/Number.h"
 #include "model/FormationStatic.h"
 
 namespace {
@@ -24,12 +25,16 @@ Quick::Power Quick::GetPowerValue(const Players& starters, int formationId, int 
     if (!starters[i]) continue;
     const PlayerVO& player = *starters[i];
     sum.speed += player.speed;
-    if (slots[i] == 1) sum.goalkeeping = sum.goalkeeping + (player.getCurSave() + player.getCurAerial()) / 2.0;
+    if (slots[i] == 1)
+      sum.goalkeeping = number::wrapToInt(sum.goalkeeping + (player.getCurSave() + player.getCurAerial()) / 2.0);
     if (slots[i] < 2 || slots[i] > 26) continue;
     const Weights& weight = weights[(slots[i] - 2) / 5];
-    sum.attack = sum.attack + (player.getCurShoot() * 0.7 + player.getCurHeading() * 0.3) * weight.attack;
-    sum.organisation = sum.organisation + (player.getCurPass() + player.getCurDribbling()) / 2.0 * weight.organisation;
-    sum.defence = sum.defence + (player.getCurSteals() + player.getCurIntercept()) / 2.0 * weight.defence;
+    sum.attack =
+        number::wrapToInt(sum.attack + (player.getCurShoot() * 0.7 + player.getCurHeading() * 0.3) * weight.attack);
+    sum.organisation = number::wrapToInt(sum.organisation +
+                                         (player.getCurPass() + player.getCurDribbling()) / 2.0 * weight.organisation);
+    sum.defence =
+        number::wrapToInt(sum.defence + (player.getCurSteals() + player.getCurIntercept()) / 2.0 * weight.defence);
   }
   return {sum.attack / 450 + 200, sum.organisation / 400 + 225, sum.defence / 450 + 200, sum.goalkeeping,
           sum.speed / 11};
