@@ -2,6 +2,7 @@
 #include "codec/Json.h"
 #include "pilot/Commands.h"
 #include "pilot/find.h"
+#include "runtime/Layers.h"
 
 namespace {
 struct Matched {
@@ -54,6 +55,16 @@ void expectText(Scene&, Arguments& arguments) {
   if (text != wanted) fail("'{}' says '{}', not '{}'", name, text, wanted);
 }
 
+void expectApart(Scene&, Arguments& arguments) {
+  std::string name = arguments.word();
+  auto area = [](const std::string& path) { return find::seen(path)->boundsIn(*layers().layerRoot); };
+  while (!arguments.empty()) {
+    std::string other = arguments.word();
+    Rect common = area(name).common(area(other));
+    if (common.width > 0 && common.height > 0) fail("'{}' and '{}' overlap", name, other);
+  }
+}
+
 void expectInLog(Scene& scene, Arguments& arguments, bool wanted) {
   if (arguments.empty()) fail("the text is missing");
   std::string text = arguments.rest();
@@ -67,6 +78,7 @@ const Commands expectCommands{
     {"expect see", "NAME", [](Scene&, Arguments& arguments) { find::seen(arguments.rest()); }},
     {"expect not", "NAME: one that a layout has, or a node at some time of the scene", expectNot},
     {"expect text", "NAME TEXT", expectText},
+    {"expect apart", "NAME OTHER…: it overlaps none of them", expectApart},
     {"expect log", "TEXT: in this step; an error with it doesn't fail the scene",
      [](Scene& scene, Arguments& arguments) { expectInLog(scene, arguments, true); }},
     {"expect nolog", "TEXT", [](Scene& scene, Arguments& arguments) { expectInLog(scene, arguments, false); }},

@@ -12,17 +12,27 @@ Point onScreen(BoardPoint point) {
   return Quick::globalToLocation({seen.x, seen.y});
 }
 
-// The first of the places around a player that covers least, moved onto the screen.
+// One of the places around a player, moved onto the screen and beside what is in the way: the one that covers least,
+// and then has moved least.
 Rect placeForTip(Rect tip, Point feet, const std::vector<Rect>& taken) {
   constexpr Point below{0, 0}, behind{-104, -66}, before{104, -66}, above{0, -170};
+  constexpr double gap = 4, belowPreference = 48;  // it rather moves that far than leaves the place below
   Rect best;
-  double least = INFINITY;
+  std::pair<double, double> least{INFINITY, 0};  // area covered, distance moved
   for (Point shift : {below, behind, before, above}) {
-    Rect place{std::clamp(feet.x + shift.x + tip.x, 0.0, screen().visibleWidth() - tip.width),
-               std::clamp(feet.y + shift.y + tip.y, 0.0, screen().visibleHeight() - tip.height), tip.width, tip.height};
-    double covered = 0;
-    for (const Rect& other : taken) covered += place.common(other).width * place.common(other).height;
-    if (covered < least) best = place, least = covered;
+    Point wanted = feet + shift + Point{tip.x, tip.y};
+    auto tryAt = [&](double x, double y) {
+      Rect place{std::clamp(x, 0.0, screen().visibleWidth() - tip.width),
+                 std::clamp(y, 0.0, screen().visibleHeight() - tip.height), tip.width, tip.height};
+      std::pair cost{0.0, std::hypot(place.x - wanted.x, place.y - wanted.y) - (shift == below ? belowPreference : 0)};
+      for (const Rect& other : taken) cost.first += place.common(other).width * place.common(other).height;
+      if (cost < least) best = place, least = cost;
+    };
+    tryAt(wanted.x, wanted.y);
+    for (const Rect& other : taken) {
+      for (double x : {other.x - tip.width - gap, other.x + other.width + gap}) tryAt(x, wanted.y);
+      for (double y : {other.y - tip.height - gap, other.y + other.height + gap}) tryAt(wanted.x, y);
+    }
   }
   return best;
 }

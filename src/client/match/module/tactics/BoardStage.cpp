@@ -8,13 +8,17 @@
 namespace match {
 namespace {
 constexpr double moveSeconds = 0.5;
+// The match's field of view would cut off the near wing. Looking further down gives all the gain to that side.
+constexpr float boardFieldOfView = 60;
+constexpr glm::vec3 boardDirection{0, -0.61f, 0.79f};
 constexpr std::array poseFrames{9,   29,  75,  110, 117, 153, 205, 223, 274, 375, 391,
                                 395, 416, 430, 438, 452, 458, 498, 504, 536, 1006};
 }  // namespace
 
 BoardStage::BoardStage(const Board& board, MatchWindow& window, Scope& scope)
     : board_(board), scope_(scope), pitch_(window.lendPitch(scope)), camera_(Engine::current().scene->camera) {
-  pitch_.camera.takeAt({board.isLeft(true) ? -150 : 150, 279.6, -630}, {0, -0.5, 0.86});
+  pitch_.camera.takeAt({board.isLeft(true) ? -150 : 150, 279.6, -630}, boardDirection);
+  camera_->fieldOfView = boardFieldOfView;
   for (bool mine : {true, false})
     for (int slot = 0; slot < teamSize; slot++) {
       Figure& player = pitch_.player(board.objectOf(mine, slot));
@@ -47,9 +51,18 @@ void BoardStage::ring(const std::optional<Judgement>& judgement) {
 
 void BoardStage::showAttack(const Judgement& judgement, std::function<void()> then) {
   constexpr int roomForList = 60;
+  constexpr double toPanel = 0.46, toEdge = 0.8;  // sideways from the screen's middle, per unit of depth
+  constexpr int nearWing = -250;                  // who is nearer than that may stand behind the radar
   BoardPoints points = board_.places(board_.attacks);
   auto xOf = [&](int stage) { return points[judgement.stages[stage].attacker.slot].x; };
   double x = std::trunc((xOf(startStage) + xOf(endStage)) / 2.0 - roomForList);
+  // The attackers stay clear of the list and the radar. The one who decides the bonus wins when not all fit.
+  for (int stage : {startStage, endStage, executeStage}) {
+    BoardPoint point = points[judgement.stages[stage].attacker.slot];
+    double depth = glm::dot(glm::vec3(point.x, 0, point.z) - camera_->position, camera_->forward());
+    x = std::min(x, point.x + depth * toPanel);
+    x = std::max(x, point.x - depth * (point.z < nearWing ? toPanel : toEdge));
+  }
   tween(scope_, camera_, moveSeconds).to(camera_->position.x, x).onEnd(std::move(then));
 }
 

@@ -22,7 +22,10 @@ class BoardStage {
   Pitch& pitch_;
   const Ref<scene3d::Camera> camera_;
   std::vector<Ref<scene3d::Node>> rings_;
-  AtEnd atEnd_{scope_, [this] { ring({}); }};
+  AtEnd atEnd_{scope_, [this, before = camera_->fieldOfView] {
+                 ring({});
+                 camera_->fieldOfView = before;
+               }};
 };
 
 }  // namespace match
