@@ -49,8 +49,8 @@ struct Scouting {
     int least = account.get<Progress>().isLearning() ? wanted.values.back() : 0;  // beginner's luck
     std::vector<int> candidates;
     for (const auto& player : rows<PlayerVO>())
-      if (wanted.has(player->quality) && player->quality >= least && !account.get<Players>().find(player->id) &&
-          !talk(player->id))
+      if (player->nationMatchID && wanted.has(player->quality) && player->quality >= least &&
+          !account.get<Players>().find(player->id) && !talk(player->id))
         candidates.push_back(player->id);
     for (int* found : {&search->lastPlayerXmlId1, &search->lastPlayerXmlId2, &search->lastPlayerXmlId3}) {
       *found = 0;

@@ -23,7 +23,11 @@ TEST_F(Content, EveryTableLoadsWithoutAComplaint) {
 }
 
 TEST_F(Content, PlayersHaveWhatTheirRowsName) {
+  auto stranger = PlayerStatic::getPlayerById(10001);  // stands for unknown players
+  ASSERT_TRUE(stranger);
+  EXPECT_EQ(stranger->nationMatchID, 0);
   for (const auto& player : rows<PlayerVO>()) {
+    if (player == stranger) continue;
     SCOPED_TRACE(player->name);
     EXPECT_TRUE(TeamStatic::getTeamById(player->nationMatchID)->id);
     EXPECT_TRUE(PlayerStatic::getPlayerSkillById(player->skillID));

@@ -55,7 +55,8 @@ void PlayerBookView::updateContainer(const std::string& tab) {
 
 void PlayerBookView::sortPlayers() {
   if (marked_) players_ = rows<PlayerVO>();
-  std::erase_if(players_, [this](const auto& player) { return line_ && lineOf(*player) != line_; });
+  std::erase_if(players_,
+                [this](const auto& player) { return !player->nationMatchID || (line_ && lineOf(*player) != line_); });
   std::ranges::sort(players_, {},
                     [](const auto& player) { return std::tuple(player->lockedOrNot, -player->quality, player->id); });
   showPage(1);
