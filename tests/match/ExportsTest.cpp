@@ -10,8 +10,8 @@ namespace exportsTest {
 using testing::HasSubstr;
 
 const std::string twoFrames =
-    sample::framesText(sample::record("1000,680$0", "10,20$T$7$3$-134_5", "0$40,50$1500,1400") +
-                           sample::record("-3,1.5$8", "2,0$F$0$4$0", "12_9$,"),
+    sample::framesText(sample::record("1000,680$0", "10,20$Y$7$3$-134_5", "0$40,50$1500,1400") +
+                           sample::record("-3,1.5$8", "2,0$N$0$4$0", "12_9$,"),
                        "<Caption>30$T$300_*1_A&amp;B_101#</Caption><Score><S I='31'>1,0</S></Score>");
 
 TEST(Exports, TheServerFormHasAbsolutePositionsAndOnlyWhatARecordSays) {
@@ -20,10 +20,10 @@ TEST(Exports, TheServerFormHasAbsolutePositionsAndOnlyWhatARecordSays) {
   for (
       const char* piece : {
           R"(<F SI="30" I="60" SpecialFrame="0" specialFramePlayerId="0" homeMorale="40" awayMorale="50" homePower="1500")",
-          R"(<H22 S="T" K="7" D="3" A="-134" O="5">10,20</H22>)",
+          R"(<H22 S="Y" K="7" D="3" A="-134" O="5">10,20</H22>)",
           R"(<F SI="31" I="62" SpecialFrame="12" specialFramePlayerId="9" homeMorale="")",
           R"(<H0 h="8">997,681.5</H0>)",
-          R"(<H1 S="F" K="0" D="4" A="0">12,20</H1>)",
+          R"(<H1 S="N" K="0" D="4" A="0">12,20</H1>)",
       })
     EXPECT_THAT(written, HasSubstr(piece));
   EXPECT_THROW(match::serverForm(sample::framesText("1,2$0;#"), 1), FormatError);

@@ -55,7 +55,8 @@ TEST(PackagePaths, OnlyTheWebAndTheMatchFolderAreOpened) {
   EXPECT_THAT(packageName("http://a_b/5000000052_3_301_450.txt"), FieldsAre(5000000052, 3, 301, 450));
   EXPECT_THAT(packageName("x_2"), FieldsAre(0, 2, 0, 0));
   EXPECT_TRUE(isInMatchFolder("assets/match/dll/data/1_1_1_2700.txt"));
-  for (auto path : {"/etc/passwd", "assets/match/../../store", "assets/Language.txt", "file:///1_1_1_2.txt", ""})
+  for (auto path : {"/etc/passwd", "assets/match/../../store", "assets/Language.txt", "file:///1_1_1_2.txt",
+                    "https://a/1_1_1_2.txt", ""})
     EXPECT_FALSE(isInMatchFolder(path) || isWebAddress(path)) << path;
 }
 
@@ -63,15 +64,15 @@ TEST_F(Packages, EachRecordIsPlayedAsTwoFrames) {
   add(1, framesText(record("1000,680$4", "100,50$T$7$3$119_5") + record("10,-4$9", "-3,2.5$Y$8$3$-127") +
                     record("500,0$1", "200,0$F$0$0$121", "2_9$,")));
   add(4, framesText(record("1500,680$NaN", "301,60.5")));
-  // X, Y, height, skill, action, orientation, name, direction
-  EXPECT_THAT(playerAt(1), FieldsAre(100, 50, 0, 0, 0, 0, false, 0));
-  EXPECT_THAT(playerAt(2), FieldsAre(100, 50, 0, 0, 119, 5, true, 3));
-  EXPECT_THAT(playerAt(3), FieldsAre(98.5, 51.25, 0, 8, -127, 0, true, 3));
-  EXPECT_THAT(playerAt(4), FieldsAre(97, 52.5, 0, 0, -127, 0, true, 3));
-  EXPECT_THAT(playerAt(5), FieldsAre(297, 52.5, 0, 0, 121, 0, false, 0)) << "a cut";
-  EXPECT_THAT(playerAt(7), FieldsAre(299, 56.5, 0, 0, 0, 0, false, 0)) << "between two packages";
-  EXPECT_THAT(playerAt(8), FieldsAre(301, 60.5, 0, 0, 0, 0, false, 0));
-  EXPECT_THAT(at(3).ball(), FieldsAre(1005, 678, 6.5, 0, 0, 0, false, 0));
+  // X, Y, height, skill, action, orientation, show state, direction
+  EXPECT_THAT(playerAt(1), FieldsAre(100, 50, 0, 0, 0, 0, 0, 0));
+  EXPECT_THAT(playerAt(2), FieldsAre(100, 50, 0, 0, 119, 5, 'T', 3));
+  EXPECT_THAT(playerAt(3), FieldsAre(98.5, 51.25, 0, 8, -127, 0, 'Y', 3));
+  EXPECT_THAT(playerAt(4), FieldsAre(97, 52.5, 0, 0, -127, 0, 'Y', 3));
+  EXPECT_THAT(playerAt(5), FieldsAre(297, 52.5, 0, 0, 121, 0, 'F', 0)) << "a cut";
+  EXPECT_THAT(playerAt(7), FieldsAre(299, 56.5, 0, 0, 0, 0, 0, 0)) << "between two packages";
+  EXPECT_THAT(playerAt(8), FieldsAre(301, 60.5, 0, 0, 0, 0, 0, 0));
+  EXPECT_THAT(at(3).ball(), FieldsAre(1005, 678, 6.5, 0, 0, 0, 0, 0));
   EXPECT_EQ(at(5).ball().High, 1);
   EXPECT_EQ(at(8).ball().High, 0);
   EXPECT_EQ(at(5).SpecialFrame, 0);
@@ -148,7 +149,7 @@ TEST_F(Packages, TheHeaderIsReadOnceAndTheStatisticsEachTime) {
                "<extraData frameIndex='100'/></extraDatas></GAME>"},
               {"_End.xml", "<End><Type><T Name='射门' Home='3' Away='1'/></Type></End>"}});
   EXPECT_THAT(parsed.ending, ElementsAre(FieldsAre("射门", "3", "1")));
-  addArchive(2, {});
+  addArchive(2, {{"_Start.xml", ""}, {"_End.xml", ""}});
   addArchive(3, {{"_Start.xml", "<GAME matchId='52' homeTeamName='乙'/>"}});
   EXPECT_THROW(addArchive(4, {{"_End.xml", "<End"}}), FormatError);
   EXPECT_EQ(data.packageIndex, 3);

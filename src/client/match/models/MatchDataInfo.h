@@ -18,12 +18,14 @@ constexpr int getRealFrames(int serverFrames) { return serverFrames * 2; }
 // One object in one frame.
 struct MatchPfInfo {
   double X = 0, Y = 0;
-  double High = 0;      // the ball's, in scene units
-  int Skill = 0;        // a player's skill that begins (above 0) or ends (below 0); on odd frames only
-  int Action = 0;       // a row of "actionConfigs"; negative when it doesn't touch the ball
-  int Orientation = 0;  // the compass direction in which the action begins; 0 leaves that to its row
-  bool showsName = false;
+  double High = 0;       // the ball's, in scene units
+  int Skill = 0;         // a player's skill that begins (above 0) or ends (below 0); on odd frames only
+  int Action = 0;        // a row of "actionConfigs"; negative when it doesn't touch the ball
+  int Orientation = 0;   // the compass direction in which the action begins; 0 leaves that to its row
+  char ShowState = 0;    // its letter; 0 for none, '?' for a longer text
   int8_t Direction = 0;  // only exported: playback takes it from the steps
+
+  bool showsName() const { return ShowState == 'T' || ShowState == 'Y'; }
 };
 
 // How the players get to a frame.

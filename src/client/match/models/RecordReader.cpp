@@ -44,7 +44,7 @@ void RecordReader::readPlayer(MatchPfInfo& player) {
   readPosition(player);
   if (nextPart()) {
     auto state = token();
-    player.showsName = state.size() == 1 && (state[0] == 'T' || state[0] == 'Y');
+    if (!state.empty()) player.ShowState = state.size() == 1 ? state[0] : '?';
   }
   if (nextPart()) player.Skill = integer();
   if (nextPart()) player.Direction = static_cast<int8_t>(integer());

@@ -14,8 +14,9 @@ XmlElement tag(std::string name, std::initializer_list<std::pair<const char*, Va
 }
 
 XmlElement objectTag(int object, const MatchPfInfo& state) {
+  std::string shown(state.ShowState ? 1 : 0, state.ShowState);
   XmlElement element = object == ballObject ? tag("H0", {{"h", state.High}})
-                                            : tag("H" + std::to_string(object), {{"S", state.showsName ? "T" : "F"},
+                                            : tag("H" + std::to_string(object), {{"S", shown},
                                                                                  {"K", state.Skill},
                                                                                  {"D", int{state.Direction}},
                                                                                  {"A", state.Action},

@@ -12,8 +12,9 @@ std::string baseName(std::string_view path) {
 }
 
 std::optional<XmlElement> optionalXml(const ZipArchive& archive, const std::string& entry) {
-  if (!archive.has(entry)) return {};
-  return xml::parse(text::view(archive.read(entry)));
+  Bytes bytes = archive.has(entry) ? archive.read(entry) : Bytes();
+  if (text::view(bytes).find_first_not_of(" \t\r\n") == std::string_view::npos) return {};
+  return xml::parse(text::view(bytes));
 }
 
 std::vector<StatisticsRow> readStatistics(const XmlElement& root) {
@@ -33,7 +34,7 @@ PackageName packageName(std::string_view path) {
           number::toInt(fields[3].substr(0, fields[3].find('.')))};
 }
 
-bool isWebAddress(std::string_view path) { return path.starts_with("http://") || path.starts_with("https://"); }
+bool isWebAddress(std::string_view path) { return path.starts_with("http://"); }
 
 bool isInMatchFolder(std::string_view path) {
   return path.starts_with("assets/match/") && path.find("..") == path.npos &&

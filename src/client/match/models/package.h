@@ -14,7 +14,8 @@ constexpr size_t largestPackage = 16 << 20;  // bytes, packed or unpacked
 
 PackageName packageName(std::string_view path);  // a field that is no number is 0
 
-// What a server may name: a web address, or a file inside the game's own match folder.
+// What a server may name: an "http://" address (the loader knows no other), or a file inside the game's own match
+// folder.
 bool isWebAddress(std::string_view path);
 bool isInMatchFolder(std::string_view path);
 inline bool isPackagePath(std::string_view path) { return isWebAddress(path) || isInMatchFolder(path); }

@@ -55,14 +55,14 @@ void Pitch::playPlayer(const MatchDataInfo& data, int frame, int object) {
   if (step.touch)
     ball.path = touchPath(*step.touch, object, figure.touchPoint(*step.touch, step.looksAtTouch), step.keepsBall);
   if (step.sounds) the<SoundUtil>().playEffectAfterTime(step.sounds->sound, step.sounds->beforeFrame * 1000 / 30.0);
-  tag(object).showName(state.showsName);
+  tag(object).showName(state.showsName());
 }
 
 void Pitch::placeAll(const MatchFrameInfo& frame) {
   ball.place(toScene(frame.ball()));
   for (int object = 1; object <= playerCount; object++) {
     player(object).node->position = toScene(frame.FrameDataArray[object]);
-    tag(object).showName(frame.FrameDataArray[object].showsName);
+    tag(object).showName(frame.FrameDataArray[object].showsName());
   }
 }
 

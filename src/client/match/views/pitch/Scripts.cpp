@@ -45,8 +45,8 @@ void Scripts::show(const ScriptStep& step, const MatchFrameInfo& frame) {
 void Scripts::holdThenGoOn(const ScriptStep& step, const Ref<Run>& run) {
   bool endsMatch = step.id == Const::MATCH_ALL_MATCH_END;
   timers().after(step.seconds * 1000.0, scope_, [this, run, endsMatch, hold = session_.playback.stopFrame()] {
-    if (endsMatch) return session_.playback.matchEnd();
     goOn(run);
+    if (endsMatch) session_.playback.matchEnd();  // last: it destroys the scripts
   });
 }
 
