@@ -69,6 +69,10 @@ void ShowAlertMessage::hideDialogue() {
   if (auto panel = view ? view->countdown_.lock() : nullptr; panel && panel->parent()) view->withdraw(*panel);
 }
 
+void ShowAlertMessage::hide(const Ref<Container>& ui) {
+  if (auto view = current(); view && ui && ui->inside(*view)) view->withdraw(*ui->parent());
+}
+
 void ShowAlertMessage::withdraw(Container& panel) {
   if (closing_ || count() == 1) return close();
   if (ui_->inside(panel) && std::exchange(animation, false)) {

@@ -9,7 +9,8 @@ class ShowAlertMessage : public Container {
   static void onShow(const std::string& msg, Dialog dialog = {});
   // Counts seconds down below the text; when they have run out, it closes without an answer.
   static void onShowDialogue(const std::string& msg, int seconds, const Dialog& dialog = {});
-  static void hideDialogue();  // closes the countdown: what it waited for is settled
+  static void hideDialogue();                  // closes the countdown: what it waited for is settled
+  static void hide(const Ref<Container>& ui);  // takes back one message, known by its `ui()`, if it is still shown
 
   static Ref<ShowAlertMessage> current();           // null while there is none
   const Ref<Container>& ui() const { return ui_; }  // its newest panel

@@ -53,7 +53,7 @@ void Drum::showGain() const {
 
 void Drum::setViewerMorale(int value) {
   value_ = std::max(0, value);
-  gauge_.show(value_, fullGauge);
+  gauge_.mark(value_, fullGauge);
 }
 
 }  // namespace match

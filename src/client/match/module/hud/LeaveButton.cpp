@@ -36,12 +36,11 @@ void LeaveButton::leaveLive() {
   ShowAlertMessage::onShow(
       Quick::getLanguage(21001),
       {.ok = {matchOverBtn->scope(), [] { Module::OpenModule("LeagueModule"); }}, .title = "跳过比赛"});
+  question_ = ShowAlertMessage::current()->ui();
 }
 
 void LeaveButton::askToGiveUp() {
-  auto giveUp = [this] {
-    if (session_.playback.running()) sendSkip(10'000);  // it may have ended while he thought about it
-  };
+  auto giveUp = [this] { sendSkip(10'000); };
   ShowAlertMessage::onShow(session_.opponentLeft
                                ? "您的对手已经提前放弃了比赛，您选择离开系统将托管计算剩下的比赛流程，是否结束比赛？"
                                : "你确定要放弃本场比赛么？放弃比赛将视为失败，无任何比赛收益！……",
@@ -49,7 +48,10 @@ void LeaveButton::askToGiveUp() {
                             .btnOk = session_.opponentLeft ? "确定结束" : "确定离开",
                             .btnCancel = "继续比赛",
                             .title = "离开比赛"});
+  question_ = ShowAlertMessage::current()->ui();
 }
+
+void LeaveButton::withdrawQuestion() const { ShowAlertMessage::hide(question_.lock()); }
 
 void LeaveButton::sendSkip(double timeOutMs) const {
   the<GameSocket>().sendData(Cmd::SKIP_MATCH, session_.header().matchId);

@@ -11,6 +11,7 @@ class LeaveButton {
   const Ref<Button> matchOverBtn;
 
   void onOtherSkip();  // the opponent has left
+  void withdrawQuestion() const;
 
  private:
   void leaveLive();
@@ -18,6 +19,7 @@ class LeaveButton {
   void sendSkip(double timeOutMs) const;
 
   MatchSession& session_;
+  std::weak_ptr<Container> question_;  // whether he wants to leave
 };
 
 }  // namespace match

@@ -33,7 +33,8 @@ MatchView::MatchView(BaseMediator& mediator, MatchSession& session)
   else if (session.isViewer())
     addDrum();
   for (const char* corner : {"leftTopSpr", "rightTopSpr"}) board(corner)->child<Node>("ground")->visible = false;
-  if (const auto& room = the<Room>().matchBasisInfo; room && room->maxViewerNum) {
+  const auto& room = the<Room>().matchBasisInfo;  // the login may bring an empty one
+  if (room && (room->matchState != MatchBasisInfoVO::NONE || room->maxViewerNum)) {
     mostViewers_ = room->maxViewerNum;
     showViewers(1, room->homeViewerNum);
     showViewers(2, room->awayViewerNum);
@@ -47,6 +48,7 @@ MatchView::MatchView(BaseMediator& mediator, MatchSession& session)
 void MatchView::release() {
   questions_.reset();
   chat_.hide();
+  leave_.withdrawQuestion();
   layers().layerMatchUI->removeAll(true);
   BaseView::release();
 }
@@ -164,6 +166,7 @@ void MatchView::onPlaybackStart() {
 void MatchView::onMatchOver() {
   visible = false;
   chat_.hide();
+  leave_.withdrawQuestion();
   questions_.reset();
   layers().layerMatchUI->removeAll(true);
 }
