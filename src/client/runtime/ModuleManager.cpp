@@ -114,6 +114,7 @@ void ModuleManager::abandon(ModuleName moduleName) {
   Module::EnabledStage();
   const Feature* feature = findFeature(moduleName);
   if (onFailure && (!feature || feature->kind != Feature::fixture)) onFailure();  // the prompt itself is a fixture
+  Module::SendNotification(NOT_OPENED, moduleName);
 }
 
 void ModuleManager::close(ModuleName moduleName, bool removeProxy) {

@@ -10,6 +10,8 @@
 // pack, makes the mediator, and keeps the stack of open modules.
 class ModuleManager {
  public:
+  static constexpr Notification<ModuleName> NOT_OPENED{"NOT_OPENED"};  // its pack is missing, or its view has thrown
+
   bool isOpening = false;
   Scope scope;                      // of the whole run
   std::weak_ptr<SceneFrame> frame;  // around all screens, while somebody is logged in

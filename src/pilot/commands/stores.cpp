@@ -3,6 +3,8 @@
 #include "device/Extensions.h"
 #include "device/Files.h"
 #include "pilot/Commands.h"
+#include "sdk/extensions.h"
+#include "utils/Defined.h"
 
 namespace {
 struct NativeCalls {
@@ -16,6 +18,12 @@ void installExtension(Scene&, Arguments& arguments) {
     the<NativeCalls>().lines.push_back(extension + "." + function + " " + json::write(make<List>(values)));
     return results[function];
   });
+}
+
+void useRecorder(Scene&, Arguments&) {
+  bool isPc = std::exchange(the<Defined>().isPc, false);
+  RecorderUtil::useExtension(true);
+  the<Defined>().isPc = isPc;
 }
 
 void reportStatus(Scene& scene, Arguments& arguments) {
@@ -44,6 +52,7 @@ void expectUpload(Arguments& arguments, bool wanted) {
 
 const Commands storeCommands{
     {"extension", "ID [JSON]: the device has it, and its functions have these results", installExtension},
+    {"recorder", ": switches the recorder's extension on, which the start-up has switched off", useRecorder},
     {"status", "ID TYPE CODE [JSON]: an extension reports it", reportStatus},
     {"expect native", "ID.FUNCTION [BEGINNING OF ITS ARGUMENTS]: after the last one that was expected", expectNative},
     {"expect uploaded", "FILE TEXT: to the collector of logHost=standin",

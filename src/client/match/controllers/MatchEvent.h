@@ -19,6 +19,7 @@ struct Effect {
 };
 
 // Loading
+inline constexpr Notification<> OPEN_WINDOW{"OPEN_WINDOW"};                     // the session wants its 3D window built
 inline constexpr Notification<int> MATCH_LOAD_PROGRESS{"MATCH_LOAD_PROGRESS"};  // percent
 
 // Playback, in the order of a start; all but the first come again with each replay and highlight

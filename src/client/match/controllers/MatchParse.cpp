@@ -45,7 +45,7 @@ void MatchParse::load(const std::string& path) {
 }
 
 void MatchParse::loaded(const std::string& path, const Bytes* archive, const std::string& error) {
-  constexpr double pauseMs = 3000;  // a backlog is spread out
+  constexpr double pauseMs = 3000;  // spreads out a backlog, and retries
   busy_ = false;
   try {
     if (!archive || !error.empty()) throw FormatError(error);
@@ -53,6 +53,10 @@ void MatchParse::loaded(const std::string& path, const Bytes* archive, const std
   } catch (const FormatError& failure) {
     Quick::logs(std::string("777数据包加载出错 ") + failure.what(), Log::error);
     getLostMatch();
+    if (!match_.header) {  // no playback runs yet that would ask again
+      timers().cancel(retry_);
+      retry_ = timers().after(pauseMs, scope_, [this, path] { LoadGame(path); });
+    }
     return std::exchange(done_, {})();
   }
   next_++;

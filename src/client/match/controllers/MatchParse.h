@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "base/Scope.h"
+#include "base/Timers.h"
 #include "match/models/package.h"
 
 namespace match {
@@ -37,6 +37,7 @@ class MatchParse {
   bool busy_ = false;
   std::optional<int> asked_;
   int overdue_ = 0, overdueCalls_ = 0;
+  TimerId retry_ = 0;
   Callback<> done_;
   Scope scope_;
 };

@@ -48,16 +48,41 @@ MatchSession::MatchSession(const MatchVO& record)
 }
 
 void MatchSession::begin() {
-  constexpr double mostLoadingMs = 60'000;
+  constexpr double mostLoadingMs = 60'000, untilBusyMs = 2000;
   Quick::hideWaiting();
   Module::OpenModule("MatchWaitingModule");
   timers().after(mostLoadingMs, scope, [this] {
     if (!playback.started()) giveUp();
   });
-  packages.onParsed = [first = true]() mutable {
-    if (std::exchange(first, false)) Module::OpenModule("MatchLoadingModule");
+  busyTimer_ = timers().after(untilBusyMs, scope, [] { Quick::showBusy(); });
+  packages.onParsed = [this, first = true]() mutable {
+    if (std::exchange(first, false)) beginLoading();
   };
   packages.LoadGame(record.matchPath);
+}
+
+void MatchSession::beginLoading() {
+  timers().cancel(busyTimer_);
+  Quick::hideBusy();
+  the<SoundUtil>().changeGameMusic(EventLoop::current().random() < 0.5 ? SoundType::SOUND_CROWD1
+                                                                       : SoundType::SOUND_CROWD2);
+  changeSound(0, header().m101);
+  openWindowSoon();
+  Module::OpenModule("MatchLoadingModule");
+}
+
+void MatchSession::loadingShown() {
+  if (windowTimer_) openWindowSoon();
+}
+
+void MatchSession::openWindowSoon() {
+  constexpr double loadingShownMs = 3000;
+  timers().cancel(windowTimer_);
+  windowTimer_ = timers().after(loadingShownMs, scope, [this] {
+    windowTimer_ = 0;
+    packages.stopParse = true;
+    Module::SendNotification(MatchEvent::OPEN_WINDOW);
+  });
 }
 
 void MatchSession::windowReady(Ref<MatchWindow> ready) {
@@ -71,6 +96,16 @@ void MatchSession::windowReady(Ref<MatchWindow> ready) {
 bool MatchSession::isViewer() const {
   const auto& room = the<Room>().matchBasisInfo;
   return room ? room->isViewer : room_ && room_->isViewer;
+}
+
+// The server's word counts; without it, what the match screen showed when the match ended.
+std::pair<int, int> MatchSession::finalScore() {
+  return header().totalFrame ? std::pair{header().hostScore, header().awayScore} : playback.scoreAtEnd;
+}
+
+int MatchSession::goalDifference() {
+  auto [home, away] = finalScore();
+  return side() == 1 ? home - away : side() == 2 ? away - home : 0;
 }
 
 void MatchSession::onMatchTalk(const std::string& text, int side) {

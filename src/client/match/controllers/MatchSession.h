@@ -17,7 +17,7 @@ namespace match {
 // its window keep the session that they were made for, so what is late never touches the next match.
 //
 // The way in: waiting screen → first package parsed → loading screen → `windowReady` → line-up reveal → match screen →
-// `playback.matchRun`.
+// `playback.matchRun`. It goes on when another screen takes the place of one of the first two.
 class MatchSession : public std::enable_shared_from_this<MatchSession> {
  public:
   static Ref<MatchSession> current();         // null while there is none
@@ -55,6 +55,10 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   const std::vector<StatisticsRow>& xmlEnding() const { return parsed_.ending; }
   int side() { return header().myRoleType(); }  // the user's: 1 home, 2 away, 0 neither
 
+  std::pair<int, int> finalScore();  // home, away
+  int goalDifference();              // in the user's favour; 0 for a spectator
+
+  void loadingShown();  // the loading screen has its full time from now
   void windowReady(Ref<MatchWindow> ready);
   void onMatchTalk(const std::string& text, int side);  // dropped while the lanes are off
   void onServerEnd();
@@ -66,8 +70,11 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
 
  private:
   void begin();
+  void beginLoading();
+  void openWindowSoon();
 
-  Ref<MatchBasisInfoVO> room_;  // the one that it was entered from
+  TimerId busyTimer_ = 0, windowTimer_ = 0;  // the second is 0 once it has fired
+  Ref<MatchBasisInfoVO> room_;               // the one that it was entered from
 };
 
 }  // namespace match

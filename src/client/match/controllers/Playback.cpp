@@ -53,14 +53,19 @@ void Playback::setMatchMode(int mode) {
   Module::SendNotification(MatchEvent::MODE_SET, mode);
 }
 
-void Playback::onReplayGame() {
-  session_.window->setRender3D(true);
-  isSkip = false;
-  Module::CloseModule("MatchEndModule");
+// Frames announce changes only, and those before the first goal have no score.
+void Playback::forgetPlayed() {
   announcer_ = {};
   session_.events.restart();
   redScore = blueScore = 0;
   Module::SendNotification(MatchEvent::OUTPUT_SCORE);
+}
+
+void Playback::onReplayGame() {
+  session_.window->setRender3D(true);
+  isSkip = false;
+  Module::CloseModule("MatchEndModule");
+  forgetPlayed();
   setMatchMode(Const::MATCH_Replay);
   playFrom(session_.data().Frames.front().FrameIndex);
   session_.packages.goOnParsePackage();
@@ -70,6 +75,7 @@ void Playback::playGreatShot(const MatchGreatShotsVo& shot) {
   const MatchDataInfo& data = session_.data();
   hideScene();
   session_.window->setRender3D(true);
+  forgetPlayed();
   setMatchMode(Const::MATCH_GreatShots_On_Over);
   playFrom(std::max(shot.startFrame, data.Frames.front().FrameIndex));
   greatShotEndFrame_ = std::min({shot.endFrame + 1, data.FullFrames, data.Frames.back().FrameIndex});
@@ -129,6 +135,7 @@ void Playback::stop() {
 void Playback::matchEnd() {
   stop();
   the<CurrentMatch>().matchEnd = true;
+  if (mode_ != Const::MATCH_GreatShots_On_Over) scoreAtEnd = {redScore, blueScore};
   Module::SendNotification(MatchEvent::MATCH_OVER);
   Module::OpenModule("MatchEndModule");
   Module::CloseModule("MatchTacticsModule");

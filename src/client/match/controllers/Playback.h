@@ -12,10 +12,11 @@ class Playback {
  public:
   explicit Playback(MatchSession& session) : session_(session) {}
 
-  bool isPlay = false;   // the server lets a live match go on beyond its first frame
-  bool isPause = false;  // by the tutorial or a developer
-  bool isSkip = false;   // a live match ends now; the others jump to the final whistle once they have it
-  int redScore = 0, blueScore = 0;
+  bool isPlay = false;              // the server lets a live match go on beyond its first frame
+  bool isPause = false;             // by the tutorial or a developer
+  bool isSkip = false;              // a live match ends now; the others jump to the final whistle once they have it
+  int redScore = 0, blueScore = 0;  // as shown: a highlight has those of its time
+  std::pair<int, int> scoreAtEnd;   // the two when the match ended
 
   bool started() const { return mode_ != 0; }
   bool running() const { return running_ != nullptr; }
@@ -43,6 +44,7 @@ class Playback {
     int start, end;
   };
   void setMatchMode(int mode);
+  void forgetPlayed();
   void openingAnimationEnd(bool fromKickOff);
   void FrameHandler();
   void play(const MatchFrameInfo& frame);

@@ -1,6 +1,7 @@
 #include "match/module/MatchProxy.h"
 
 #include "match/models/framesText.h"
+#include "match/views/Match3DView.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/PlayerStatic.h"
@@ -9,9 +10,21 @@
 #include "quick/matchRoad.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 #include "utils/Log.h"
 
 namespace match {
+namespace {
+// The end screen is the only way out of a match that is over. The playback may still be in its call to open it.
+void leaveWithoutEndScreen() {
+  auto session = MatchSession::loaded();
+  if (!session) return;
+  timers().after(0, session->scope, [&match = *session] {
+    the<Dynamic>().result = match.goalDifference();
+    match.leave();
+  });
+}
+}  // namespace
 
 std::vector<SocketInterest> MatchProxy::listSocketInterests() {
   return {{Cmd::MATCH_REALTIME_REC, handler<&MatchProxy::onMatchRealtimeRec>(this)},
@@ -39,8 +52,13 @@ std::vector<SocketInterest> MatchProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> MatchProxy::listNotificationInterests() {
-  return {{NativeEvent::MATCHPROXY_MATCH_END, [] {
+  return {{NativeEvent::MATCHPROXY_MATCH_END,
+           [] {
              if (auto session = MatchSession::current()) session->onServerEnd();
+           }},
+          {MatchEvent::OPEN_WINDOW, [] { openMatch3DView(*MatchSession::current()); }},
+          {ModuleManager::NOT_OPENED, [](const ModuleName& module) {
+             if (module == "MatchEndModule") leaveWithoutEndScreen();
            }}};
 }
 
@@ -136,8 +154,11 @@ void MatchProxy::onUpdatePlayer(const Value& pair) {
   Quick::logs(std::to_string(in->playerXmlId) + " 替换 " + std::to_string(out->playerXmlId));
   for (const auto& team : {the<CurrentMatch>().homeTeamVO, the<CurrentMatch>().awayTeamVO}) {
     if (!team || team->roleId != out->roleId) continue;
-    for (auto& starter : team->mainPlayerVos)
-      if (starter && starter->playerXmlId == out->playerXmlId) starter = in;
+    auto starter = std::ranges::find_if(
+        team->mainPlayerVos, [&](const auto& player) { return player && player->playerXmlId == out->playerXmlId; });
+    if (starter == team->mainPlayerVos.end()) return;  // he has gone off already
+    *starter = in;
+    break;
   }
   if (auto session = MatchSession::current()) showSubstitution(*session, *in, *out);
 }

@@ -1,14 +1,11 @@
 #include "runtime/Feature.h"
 
-#include "load/SoundUtil.h"
 #include "match/module/MatchApproachView.h"
 #include "match/module/MatchLoadingView.h"
 #include "match/module/MatchProxy.h"
 #include "match/module/SessionMediator.h"
 #include "match/module/hud/MatchView.h"
-#include "match/views/Match3DView.h"
 #include "quick/matchRoad.h"
-#include "quick/waiting.h"
 
 namespace match {
 namespace {
@@ -24,17 +21,8 @@ struct MatchLoadingMediator : SessionScreen<MatchLoadingView> {
   bool fits() const override { return session && !session->window; }
 
   void opened() override {
-    constexpr double shownMs = 3000;
     SessionScreen::opened();
-    if (!view()) return;
-    Quick::hideBusy();
-    the<SoundUtil>().changeGameMusic(EventLoop::current().random() < 0.5 ? SoundType::SOUND_CROWD1
-                                                                         : SoundType::SOUND_CROWD2);
-    session->changeSound(0, session->header().m101);
-    timers().after(shownMs, session->scope, [&match = *session] {
-      match.packages.stopParse = true;
-      openMatch3DView(match);
-    });
+    if (view()) session->loadingShown();
   }
 };
 

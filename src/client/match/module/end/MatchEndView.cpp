@@ -59,13 +59,10 @@ void MatchEndView::release() {
   BaseView::release();
 }
 
-// The server's word counts; without it, what the match screen showed last.
 void MatchEndView::showScore() {
   const MatchVSInfo& header = session_.header();
   const MatchDataInfo& data = session_.data();
-  bool told = header.totalFrame != 0;
-  int home = told ? header.hostScore : session_.playback.redScore;
-  int away = told ? header.awayScore : session_.playback.blueScore;
+  auto [home, away] = session_.finalScore();
   auto board = ui()->child<Container>("infoBoardSpr"), content = board->child<Container>("content");
   auto showSide = [&](const std::string& side, const std::string& name, const std::string& emblem, int goals) {
     PhotoUtil::setEmblem(*board->child<Container>(side + "HeadSpr"), emblem.empty() ? "emblem_1000" : emblem);
@@ -76,9 +73,8 @@ void MatchEndView::showScore() {
   showSide("red", data.HomeTeam, header.homeTeamEmblem, home);
   showSide("blue", data.AwayTeam, header.awayTeamEmblem, away);
   content->child<TextField>("timeTf")->text =
-      outPutTime(told ? getRealFrames(header.totalFrame) : data.FullFrames, data, false);
-  int side = session_.side();
-  the<Dynamic>().result = side == 1 ? home - away : side == 2 ? away - home : 0;
+      outPutTime(header.totalFrame ? getRealFrames(header.totalFrame) : data.FullFrames, data, false);
+  the<Dynamic>().result = session_.goalDifference();
   showResult(the<Dynamic>().result);
 }
 
