@@ -1,3 +1,6 @@
+#include <arpa/inet.h>
+#include <sys/socket.h>
+
 #include "device/DeviceTest.h"
 #include "device/Http.h"
 #include "device/TcpServer.h"
@@ -12,6 +15,7 @@ struct HttpTest : DeviceTest {
   std::vector<Ref<TcpClient>> peers;
   std::string request;
   std::vector<std::string> answer;
+  std::map<std::string, std::string> moved;  // path: its status and location, which are answered instead
   bool closes = true;
   std::vector<http::Response> responses;
   http::Done done = [this](http::Response response) { responses.push_back(std::move(response)); };
@@ -21,7 +25,11 @@ struct HttpTest : DeviceTest {
       peers.push_back(peer);
       peer->onData = [this, raw = peer.get()] {
         request.assign(raw->received.begin(), raw->received.end());
-        send(raw, 0);
+        size_t path = request.find(' ') + 1;
+        auto found = moved.find(request.substr(path, request.find(' ', path) - path));
+        if (found == moved.end()) return send(raw, 0);
+        raw->write("HTTP/1.1 " + found->second.substr(0, 3) + " Moved\r\nLocation:" + found->second.substr(3) +
+                   "\r\nContent-Length: 5\r\n\r\nmoved");
       };
     };
   }
@@ -72,6 +80,60 @@ TEST_F(HttpTest, AnswersOnceWhateverTheServerDoes) {
     EXPECT_EQ(responses[0].status, c.status) << shown;
     EXPECT_THAT(responses[0].error, HasSubstr(c.error)) << shown;
     EXPECT_EQ(responses[0].error.empty(), !*c.error) << shown;
+  }
+}
+
+TEST_F(HttpTest, AResetDoesNotEndABody) {
+  int listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0), peer = -1;
+  sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
+  socklen_t size = sizeof address;
+  ASSERT_EQ(bind(listener, reinterpret_cast<sockaddr*>(&address), size), 0);
+  listen(listener, 1);
+  getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+  bool open = false;
+  http::get("http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)), {}, scope, done,
+            {.open = [&] { open = true; }});
+  turnUntil([&] { return (peer = accept(listener, nullptr, nullptr)) >= 0; });
+  std::string half = "HTTP/1.0 200 OK\r\n\r\nhel";
+  ::send(peer, half.data(), half.size(), 0);
+  turnUntil([&] { return open; });
+  close(peer);  // with the request unread, which resets the connection
+  close(listener);
+  turnUntil([this] { return !responses.empty(); });
+  EXPECT_THAT(responses.at(0).error, HasSubstr("reset"));
+}
+
+TEST_F(HttpTest, AGetFollowsFiveRedirects) {
+  answer = {"HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nfile"};
+  std::string mirror = "localhost:" + std::to_string(server.port());
+  moved = {{"/6", "302 /5"},
+           {"/5", "301 http://" + mirror + "/4"},
+           {"/4", "302 /a/3?from=b/c"},
+           {"/a/3?from=b/c", "303 2"},
+           {"/a/2", "307 /1"},
+           {"/1", "308 /a b?at=1:2"}};
+  std::vector<int64_t> totals;
+  http::get(url("/5"), {}, scope, done, {.progress = [&](int64_t, int64_t total) { totals.push_back(total); }});
+  settle();
+  EXPECT_EQ(responses.at(0).error + responses.at(0).text(), "file");
+  EXPECT_THAT(request, StartsWith("GET /a%20b?at=1:2 HTTP/1.1\r\nHost: " + mirror + "\r\n"));
+  EXPECT_THAT(totals, ElementsAre(4));
+
+  http::get(url("/6"), {}, scope, done);
+  settle();
+  EXPECT_EQ(responses.at(1).error, "HTTP status 308");
+  http::post(url("/1"), {{"a", "1"}}, scope, done);
+  settle();
+  EXPECT_EQ(responses.at(2).error, "HTTP status 308");
+
+  for (std::string other : std::vector<std::string>{"302 https://" + mirror, "302 //" + mirror, "302 file:///x", "302",
+                                                    "302 http://", "302 http://a b/", "300 /file", "305 /file"}) {
+    responses.clear();
+    moved["/"] = other;
+    http::get(url("/"), {}, scope, done);
+    settle();
+    ASSERT_EQ(responses.size(), 1u) << other;
+    EXPECT_NE(responses[0].error, "") << other;
   }
 }
 

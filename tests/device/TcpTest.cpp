@@ -1,10 +1,28 @@
 #include <arpa/inet.h>
+#include <dlfcn.h>
+#include <netdb.h>
 #include <sys/socket.h>
+
+#include <atomic>
 
 #include "device/DeviceTest.h"
 #include "device/TcpServer.h"
 
 using testing::ElementsAre;
+
+namespace {
+std::atomic<int> slowLookUps = 0;
+std::atomic<bool> timedOut = false;
+}  // namespace
+
+// Takes the place of the system's: the name server is silent about "slow.invalid".
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+  if (name != std::string_view("slow.invalid"))
+    return reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"))(name, service, hints, found);
+  slowLookUps++;
+  timedOut.wait(false);
+  return EAI_AGAIN;
+}
 
 struct TcpTest : DeviceTest {
   TcpServer server;
@@ -73,6 +91,26 @@ TEST_F(TcpTest, FailuresAreToldAtOnceOrLater) {
   EXPECT_THAT(log, ElementsAre("error"));
 }
 
+TEST_F(TcpTest, ASlowNameIsLookedUpOnceAndHoldsUpNoOther) {
+  TcpClient first, gone, last, other;
+  for (TcpClient* client : {&first, &gone, &last}) {
+    listen(*client);
+    client->connect("slow.invalid", 80);
+  }
+  gone.close();
+  other.connect("localhost", server.port());
+  turnUntil([&] { return other.connected(); });
+  timedOut = true;
+  timedOut.notify_all();
+  settle();
+  EXPECT_THAT(log, ElementsAre("error", "error"));
+  EXPECT_EQ(slowLookUps, 1);
+
+  first.connect("slow.invalid", 80);  // a failure isn't remembered
+  settle();
+  EXPECT_EQ(slowLookUps, 2);
+}
+
 TEST_F(TcpTest, AClosedConnectionIsSilentAndACallbackMayEndIt) {
   TcpClient silent;
   listen(silent);
@@ -100,7 +138,10 @@ TEST_F(TcpTest, PeersOutsideTheProgramAreNotWaitedFor) {
   EXPECT_TRUE(loop.idle());
   EXPECT_EQ(send(outside, "x", 1, 0), 1);
   turnUntil([this] { return !peer->received.empty(); });
-  close(outside);
+  listen(*peer);
+  close(outside);  // with bytes unread: a reset, which counts as a close
+  turnUntil([this] { return !log.empty(); });
+  EXPECT_THAT(log, ElementsAre("close"));
   peer = nullptr;
   EXPECT_TRUE(loop.idle());
 }

@@ -3,7 +3,7 @@
 #include "base/Value.h"
 
 // Plain HTTP. Each request is answered exactly once, at a later turn of the loop, however long the server takes; never
-// once the scope has ended, which also closes the connection.
+// once the scope has ended, which also closes the connection. A GET follows up to five redirects.
 //
 //   http::get("http://host/path", {{"a", "1"}}, scope_, [](http::Response response) { … });
 namespace http {

@@ -5,6 +5,7 @@
 #include <boost/asio/write.hpp>
 #include <optional>
 #include <stdexcept>
+#include <thread>
 
 #include "base/Errors.h"
 #include "device/LoopPart.h"
@@ -43,6 +44,23 @@ TcpServer* serverAt(const tcp::endpoint& address) {
   return found != servers().end() && address.address() == asio::ip::address_v4::loopback() ? found->second : nullptr;
 }
 
+// A look-up can take many seconds and can't be cancelled, so each name gets a thread of its own: Asio's resolver has
+// one queue for all. Connections to a name that is being looked up share that answer.
+using Resolved = std::function<void(const error_code&, const tcp::resolver::results_type&)>;
+void lookUp(const std::string& host, Resolved resolved) {
+  static auto& waiting = *new std::map<std::string, std::vector<Resolved>>;  // the main thread's
+  if (!waiting.contains(host))
+    std::thread([host] {
+      error_code error;
+      auto found = tcp::resolver(context()).resolve(host, "0", tcp::resolver::numeric_service, error);
+      asio::post(context(), [=] {
+        auto entry = waiting.extract(host);
+        for (auto& tell : entry.mapped()) tell(error, found);
+      });
+    }).detach();
+  waiting[host].push_back(std::move(resolved));
+}
+
 void checkAddress(const std::string& host, int port) {
   bool named = !host.empty() && host.size() < 254;
   for (unsigned char c : host) named = named && (std::isalnum(c) || c == '.' || c == '-' || c == '_' || c == ':');
@@ -56,7 +74,6 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
 
   TcpClient* owner;  // null once it has closed: whatever comes then is for nobody
   tcp::socket socket{context()};
-  tcp::resolver resolver{context()};
   std::vector<tcp::endpoint> addresses;
   std::optional<EventLoop::Work> connecting{std::in_place};
   LoopbackEnd loopback;
@@ -71,14 +88,13 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
       addresses = {{address, static_cast<uint16_t>(port)}};
       return tryAddress(0);
     }
-    resolver.async_resolve(
-        host, std::to_string(port), tcp::resolver::numeric_service,
-        [this, self = shared_from_this()](error_code error, const tcp::resolver::results_type& found) {
-          if (!owner) return;
-          if (error) return end(error);
-          for (auto& entry : found) addresses.push_back(entry.endpoint());
-          tryAddress(0);
-        });
+    lookUp(host, [this, weak = weak_from_this(), port](error_code error, const tcp::resolver::results_type& found) {
+      auto self = weak.lock();
+      if (!self || !owner) return;
+      if (error) return end(error);
+      for (auto& entry : found) addresses.emplace_back(entry.endpoint().address(), port);
+      tryAddress(0);
+    });
   }
 
   void tryAddress(size_t index) {
@@ -153,13 +169,12 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
     owner = nullptr;
     connecting.reset();
     loopback.close();
-    resolver.cancel();
     if (sending.empty()) shut();
   }
 
   void end(const error_code& error) {
-    bool left = connected && (error == asio::error::eof || error == asio::error::connection_reset ||
-                              error == asio::error::broken_pipe);
+    bool reset = error == asio::error::connection_reset || error == asio::error::broken_pipe;
+    bool left = connected && (error == asio::error::eof || (reset && !owner->resetIsError));
     auto onClose = owner->onClose;
     auto onError = owner->onError;
     owner->close();
