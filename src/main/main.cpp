@@ -5,6 +5,7 @@
 #include "base/Slots.h"
 #include "device/Files.h"
 #include "launcher/Launcher.h"
+#include "utils/LogUpload.h"
 #include "utils/Settings.h"
 
 // football [--NAME=VALUE…]: the settings that utils/Settings.h lists. The assets lie beside the program.
@@ -25,6 +26,7 @@ int main(int count, char** arguments) {
     client.engine.openWindow("绿茵帅旗");
     the<Launcher>().start([&] { client.start(); });
     client.engine.run();
+    the<LogUpload>().finish();
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

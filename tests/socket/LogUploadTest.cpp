@@ -42,3 +42,22 @@ TEST_F(LogUploadTest, TheNewestMegabyteWaitsForAUser) {
   EXPECT_EQ(text.size(), LogUpload::mostBytes);
   EXPECT_TRUE(text.starts_with("x") && text.ends_with("xnewest"));
 }
+
+TEST_F(LogUploadTest, TheLastLinesGoOutAtTheEndUnlessTheCollectorIsSilent) {
+  the<Settings>().logHost = text::replaceFirst(the<Settings>().logHost, "127.0.0.1", "localhost");
+  the<LogUpload>().setUser("abc");
+  auto leave = [] {
+    the<Log>().write("last", false);
+    the<Log>().flush();
+    the<LogUpload>().finish();
+  };
+  leave();
+  EXPECT_EQ(files::readText(logs + "/abc_2015-3-7_9-5-30.log"), "last");
+
+  TcpServer silent;
+  Ref<TcpClient> held;
+  silent.onAccept = [&](Ref<TcpClient> client) { held = client; };
+  the<Settings>().logHost = "127.0.0.1:" + std::to_string(silent.port());
+  leave();
+  EXPECT_TRUE(held && held->connected());
+}

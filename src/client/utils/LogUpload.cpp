@@ -5,6 +5,7 @@
 #include "base/EventLoop.h"
 #include "base/Slots.h"
 #include "base/Text.h"
+#include "base/turnWhile.h"
 #include "device/Http.h"
 #include "utils/Settings.h"
 
@@ -29,6 +30,11 @@ void LogUpload::setUser(const std::string& user) {
   LocalDate now = EventLoop::current().clock.local();
   fileName_ = fmt::format("{}_{}-{}-{}_{}-{}-{}", safeFileName(user), now.year, now.month, now.day, now.hour,
                           now.minute, now.second);
+}
+
+void LogUpload::finish() {
+  constexpr int longestWait = 500;  // ms
+  turnWhile([this] { return !uploads_.empty(); }, longestWait);
 }
 
 void LogUpload::collect(const Log::Lines& lines) {

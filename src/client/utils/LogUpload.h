@@ -11,6 +11,7 @@ class LogUpload {
 
   void start();
   void setUser(const std::string& user);  // nothing is sent before there is one
+  void finish();                          // once the loop has stopped: gives the last uploads a moment to go out
 
  private:
   void collect(const Log::Lines& lines);
