@@ -63,7 +63,8 @@ void Content::build(const std::filesystem::path& out) {
   layouts_.readXml(folder_ / "sounds.xml", sounds);
   addSounds(output, sounds.document_element());
   const int version = std::stoi(disk::readText(folder_ / "version.txt"));
-  output.add("version.dat", std::to_string(version), [version] {
+  // Its build time changes with any other file: that is how the launcher tells a new installation.
+  output.add("version.dat", std::to_string(version) + output.sources(), [version] {
     return VersionFile{version, std::to_string(std::time(nullptr))}.header();
   });
   output.finish();

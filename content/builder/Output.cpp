@@ -1,6 +1,7 @@
 #include "builder/Output.h"
 
 #include <chrono>
+#include <numeric>
 #include <set>
 #include <sstream>
 
@@ -14,6 +15,12 @@ Output::Output(disk::fs::path folder) : folder_(std::move(folder)), notes_(folde
 
 void Output::add(const std::string& path, std::string_view sources, std::function<Bytes()> make) {
   files_.push_back({path, disk::hash(sources), std::move(make)});
+}
+
+std::string Output::sources() const {
+  std::set<std::string> sorted;  // folders are listed in any order
+  for (const File& file : files_) sorted.insert(file.hash + file.path);
+  return std::accumulate(sorted.begin(), sorted.end(), std::string());
 }
 
 void Output::finish() {

@@ -11,6 +11,7 @@ class Output {
 
   // `sources` is all that the file depends on: while it stays the same, the file isn't made again.
   void add(const std::string& path, std::string_view sources, std::function<Bytes()> make);
+  std::string sources() const;  // of all files so far
 
   // Makes what is missing or changed, several at a time, and removes what nobody makes any more.
   void finish();

@@ -9,9 +9,9 @@ Downloads::Downloads(const UpdateFolder& folder)
 
 void Downloads::discardFetched() { files::remove(fetching_); }
 
-void Downloads::putInPlace() {
-  if (!files::exists(fetching_)) return;
-  for (const std::string& file : files::list(fetching_)) files::sync(fetching(file));
+void Downloads::putInPlace(const std::vector<std::string>& set) {
+  if (set.empty()) return;
+  for (const std::string& file : set) files::sync(fetching(file));  // throws for a missing one
   files::move(fetching_, whole_);
   moveIn();
 }

@@ -1,8 +1,11 @@
 #include "launcher/Launcher.h"
 
 #include "base/FormatError.h"
+#include "base/turnWhile.h"
+#include "codec/Md5.h"
 #include "codec/VersionFile.h"
 #include "device/Device.h"
+#include "device/Files.h"
 #include "device/LocalStore.h"
 #include "display/Engine.h"
 #include "launcher/screens.h"
@@ -14,19 +17,10 @@
 namespace {
 constexpr const char* programVersion = "1.0.0";
 
-// What an older installation has downloaded is deleted. A failure is tried again at the next start.
-void prepareUpdateFolder() try {
-  UpdateFolder folder = UpdateFolder::ofProgram();
-  if (!folder.hasPlainName()) return;
-  LocalStore store(folder.name);
-  Value last = store.get("versionNumber");
-  if (last.isNull() && !CheckVersion::hasHost()) return;  // a folder of that name isn't ours
-  if (last.toText() == programVersion) return Downloads(folder).recover();
-  Downloads(folder).wipe();
-  store.set("versionNumber", programVersion);
-  store.flush();
-} catch (const std::exception& error) {
-  Quick::logs(std::string("update folder: ") + error.what(), Log::load);
+// Not through the loader, which prefers an update's copy.
+std::string installationNumber() {
+  constexpr const char* file = "assets/version.dat";
+  return programVersion + (files::exists(file) ? " " + md5::hex(files::readText(file)) : "");
 }
 
 std::string resourceVersion(const AssetStore& assets) try {
@@ -52,6 +46,24 @@ void Launcher::start(std::function<void()> startGame) {
   });
 }
 
+// What an older installation has downloaded is deleted. A failure is tried again at the next start.
+void Launcher::prepareUpdateFolder() try {
+  UpdateFolder folder = UpdateFolder::ofProgram();
+  if (!folder.hasPlainName()) return;
+  LocalStore store(folder.name);
+  Value last = store.get("versionNumber");
+  bool hasOurs = !last.isNull() && files::exists(folder.path());  // without a number, a folder of that name isn't ours
+  if (!hasOurs && !CheckVersion::hasHost()) return;
+  lock_.emplace(folder.path());
+  std::string number = installationNumber();
+  if (last.toText() == number) return Downloads(folder).recover();
+  Downloads(folder).wipe();
+  store.set("versionNumber", number);
+  store.flush();
+} catch (const std::exception& error) {
+  Quick::logs(std::string("update folder: ") + error.what(), Log::load);
+}
+
 void Launcher::load(std::initializer_list<const char*> files, std::function<void(const Ref<AssetStore>&)> loaded) {
   load_ = make<AssetLoad>("Loading");
   for (const char* file : files) load_->addFile(file);
@@ -63,13 +75,15 @@ void Launcher::load(std::initializer_list<const char*> files, std::function<void
 
 void Launcher::checkUpdate() {
   bool canAsk = the<LauncherParts>().alertUI != nullptr;
-  if (!CheckVersion::hasHost() || !UpdateFolder::ofProgram().hasPlainName() || !canAsk) return loadMain();
+  if (!CheckVersion::hasHost() || !lock_ || !canAsk) return loadMain();
   check_.emplace([this](const UpdateReport& report) { onReport(report); },
                  [this](const std::string& set) { askToUpdate(set); });
 }
 
 void Launcher::onReport(const UpdateReport& report) {
   launcherScreens::showUpdate(report);
+  if (report.stage == UpdateReport::done || report.ratio == UpdateReport::failed) updating_ = false;
+  if (report.ratio == UpdateReport::failed) lock_.reset();  // the next start may come before this window is closed
   if (report.stage == UpdateReport::done) timers().after(0, scope_, [this] { loadMain(); });
 }
 
@@ -80,9 +94,19 @@ void Launcher::askToUpdate(const std::string& set) {
   alert.on(Event::triggered, question_, [this, &alert, set](Event& event) {
     question_.end();  // the game uses the same alert
     alert.visible = false;
-    if (event.target->name != "btnOk") return launcherScreens::setBarText("tipTf", "发现新版本, 请重新登陆更新版本!");
-    update_.emplace(set, [this](const UpdateReport& report) { onReport(report); });
+    if (event.target->name == "btnOk") return update(set);
+    launcherScreens::setBarText("tipTf", "发现新版本, 请重新登陆更新版本!");
+    lock_.reset();
   });
+}
+
+// A file takes several turns of the loop, so one turn a frame would fetch ten files a second on any network.
+void Launcher::update(const std::string& set) {
+  constexpr int msPerFrame = 25;
+  updating_ = true;
+  update_.emplace(set, [this](const UpdateReport& report) { onReport(report); });
+  Engine::current().overlay->on(Event::enterFrame, untilHandOver_,
+                                [this](Event&) { turnWhile([this] { return updating_; }, msPerFrame); });
 }
 
 // The game's code is that of the installation: an update carries data alone.

@@ -3,24 +3,10 @@
 #include "base/FormatError.h"
 #include "base/Text.h"
 #include "codec/VersionFile.h"
-#include "codec/Xml.h"
-#include "codec/ZipArchive.h"
 #include "device/Files.h"
 #include "device/Http.h"
-#include "load/PackFile.h"
-#include "stage3d/files3D.h"
+#include "launcher/checkContent.h"
 #include "utils/Log.h"
-
-namespace {
-// A damaged file would shadow the installed one at every start, so what a start needs is opened before it counts.
-void checkContent(const std::string& path, const Bytes& bytes) {
-  if (packFile::isPack(path)) packFile::open(bytes);
-  if (path == "version.dat") VersionFile::readHeader(bytes);
-  if (path == "datas/datas.dat") ZipArchive{bytes};
-  if (path.ends_with(".xml")) xml::parse(text::view(bytes));
-  if (path.ends_with(".dl") && !readModelArchive(path, make<Bytes>(bytes))) throw FormatError(path + " is damaged");
-}
-}  // namespace
 
 UnCompress::UnCompress(std::string set, UpdateReport::Listener report)
     : set_(std::move(set)), report_(std::move(report)) {
@@ -64,7 +50,7 @@ void UnCompress::takeFile(const LoadItem& file) {
 
 void UnCompress::next() {
   if (taken_ < paths_.size()) return fetch(paths_[taken_++], &UnCompress::takeFile);
-  downloads_.putInPlace();
+  downloads_.putInPlace(paths_);
   report_({UpdateReport::done, 1});
 }
 

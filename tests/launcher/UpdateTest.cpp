@@ -1,5 +1,5 @@
 #include "codec/VersionFile.h"
-#include "device/LocalStore.h"
+#include "codec/ZipFile.h"
 #include "display/TextField.h"
 #include "launcher/Launcher.h"
 #include "load/LoadTest.h"
@@ -142,6 +142,88 @@ TEST_F(UpdateTest, AHostileOrDamagedSetChangesNothing) {
   }
 }
 
+TEST_F(UpdateTest, WhatComesInPlaceOfAFileIsRefused) {
+  auto real = [](const std::string& path) { return files::readText(PACKAGE "/assets/" + path); };
+  auto tables = [](const std::string& teams, const char* name = "teamInfo.xml") {
+    return std::string(text::view(zipFile({{"itemInfo.xml", "<root/>"}, {name, teams}})));
+  };
+  files::write("assets/datas/datas.dat", tables("<root/>"));
+  struct Case {
+    std::string path, content;
+    bool counts;
+  };
+  const std::string particles = "module/particle/weather2.pex", hair = "match/dll/hair/match_hair.png";
+  for (auto& [path, content, counts] : {
+           Case{"face.m", "<!DOCTYPE html><title>Log in</title>", false},
+           {"match/1_1_1_2.txt", "\xEF\xBB\xBF\r\n <!doctype HTML>", false},
+           {particles, "\n<HTML lang='zh'></HTML>", false},
+           {particles, real(particles).substr(0, real(particles).size() - 20), false},
+           {particles, real(particles), true},
+           {"Language.txt", "<meta http-equiv='refresh' content='0; url=/log-in'>", false},
+           {"Language.txt", "", false},
+           {"Language.txt", "\xEF\xBB\xBF" + std::string("1-<html>;"), true},
+           {"ResourceConfig.cfg", "404 not found", false},
+           {"ResourceConfig.cfg", real("ResourceConfig.cfg"), true},
+           {hair, "404 not found", false},
+           {hair, real(hair), true},
+           {"datas/datas.dat", tables("<root><team"), false},
+           {"datas/datas.dat", tables("<root/>", "other.xml"), false},
+           {"datas/datas.dat", tables("<root><team/></root>"), true},
+       }) {
+    files::remove(updates);
+    offer(106);
+    put(std::string(mainBase) + "assets/update.dat", text::view(VersionFile{106, "", {"version.dat", path}}.list()));
+    put(mainBase + ("assets/" + path), content);
+    UnCompress update(servers.web.address() + mainBase + "assets/", [](const UpdateReport&) {});
+    settle();
+    EXPECT_EQ(files::exists(updates + "/assets/version.dat"), counts) << path << ": " << content.substr(0, 40);
+  }
+}
+
+TEST_F(UpdateTest, ASetThatHasLostAFileIsNotPutInPlace) {
+  offer(106);
+  servers.web.put(std::string(mainBase) + "assets/ui/deep/c.txt", [this] {
+    files::remove(updates + "/fetching/a.txt");
+    return "new";
+  });
+  run();
+  EXPECT_EQ(bar("percentTf"), "-100%");
+  EXPECT_EQ(offline(), allOld);
+}
+
+TEST_F(UpdateTest, ASecondStartLeavesTheDownloadAlone) {
+  offer(106);
+  Launcher second;
+  bool secondStarted = false;
+  servers.web.put(std::string(mainBase) + "assets/ui/deep/c.txt", [&] {
+    second.start([&] { secondStarted = true; });
+    return "new";
+  });
+  run();
+  EXPECT_TRUE(started && secondStarted);
+  EXPECT_EQ(offline(), allNew);
+}
+
+TEST_F(UpdateTest, OnlyAStartThatHasEndedLeavesTheUpdateToTheNext) {
+  auto nextIsAsked = [this] {
+    Launcher next;
+    next.start([] {});
+    settle();
+    return asks();
+  };
+  run();
+  offer(106);
+  EXPECT_FALSE(nextIsAsked()) << "while the game runs";
+
+  begin();
+  the<LauncherParts>().alertUI->child<Node>("btnCancel")->send(Event::triggered, {}, true);
+  EXPECT_TRUE(nextIsAsked()) << "after a refusal";
+
+  servers.web.remove(std::string(mainBase) + "assets/a.txt");
+  run();
+  EXPECT_TRUE(nextIsAsked()) << "after a failure";
+}
+
 TEST_F(UpdateTest, WhereverTheDownloadIsBrokenOffTheGameStartsWithOneWholeVersion) {
   offer(106);
   int broken = 0;
@@ -186,7 +268,8 @@ TEST_F(UpdateTest, ANewInstallationDeletesTheDownloadsAndNothingElse) {
   offer(106);
   run();
   files::write(updates + "/notes.txt", "the user's");
-  LocalStore("football").set("versionNumber", "0.9.0");
+  EXPECT_EQ(offline(), allNew);
+  install("version.dat", VersionFile{105, "built later"}.header());
   EXPECT_EQ(offline(), allOld);
   EXPECT_THAT(files::list(updates), ElementsAre("notes.txt"));
 
