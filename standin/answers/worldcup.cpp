@@ -59,7 +59,8 @@ Value ranking(const Value& stamp, Account& account) {
     team->rank = rank++;
     if (team->roleId == account.role->id) answer->myRank = team->rank;
   }
-  answer->rankUpdateTime = answer->myPoint = cup.points;  // only his points change the ranking
+  answer->myPoint = cup.points;
+  answer->rankUpdateTime = cup.points + 1;  // only his points change the ranking; a client that has none sends 0
   if (stamp.toInt() != answer->rankUpdateTime) answer->ranks = teams;
   answer->count = cup.played;
   answer->totalCount = entries;
