@@ -34,8 +34,11 @@ sim::Setup setupOf(Account& account, const Fixture& fixture) {
   if (fixture.isLesson) {
     setup.frames = 900;
     setup.weather = 1;
-    // The goals come late, so that what he changes in the first half still decides it.
-    setup.seed = sim::findSeed(setup, [](const sim::Play& play) {
+    // The goals come late, so that what he changes in the first half still decides it. A weak line-up hardly ever
+    // plays such a match, so after a while any win will do.
+    int tries = 0;
+    setup.seed = sim::findSeed(setup, [&tries](const sim::Play& play) {
+      if (++tries > 1000) return play.score[0] > play.score[1];
       return play.score == std::array{2, 0} && play.goals[0].frame > 500;
     });
   }

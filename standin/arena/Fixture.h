@@ -9,7 +9,7 @@ struct Fixture {
   Side home, away;
   unsigned seed = 1;
   bool knockout = false;  // a draw goes on to penalties, whose goals count in the score
-  bool isLesson = false;  // of the tutorial: short, in fine weather, and clearly won if it is left alone
+  bool isLesson = false;  // of the tutorial: short, in fine weather, and won if it is left alone
 };
 
 struct Score {

@@ -8,6 +8,7 @@
 #include "model/wire/MatchVO.h"
 #include "socket/ConnectionTest.h"
 #include "standin/People.h"
+#include "standin/arena/Desk.h"
 #include "standin/arena/Reward.h"
 
 namespace {
@@ -114,6 +115,15 @@ TEST_F(Arena, ASavedRoutineIsPlayedWithAndSkillsRunOut) {
   EXPECT_EQ(powersAt(302), std::pair(6720, used->power));
   EXPECT_EQ(powersAt(1000), std::pair(6720, away));
   EXPECT_EQ(parsed.header->homeOriginalTeamPower, 5600);
+}
+
+TEST_F(Arena, TheWeakestLineUpWinsItsLesson) {
+  account.get<arena::Wishes>() = {};
+  arena::Side weak = arena::sideOf(account);
+  weak.power = 1;
+  sim::Play play(arena::setupOf(account, {.home = weak, .away = arena::sideOf(people().front()), .isLesson = true}));
+  play.playUntil(sim::Match::all);
+  EXPECT_GT(play.score[0], play.score[1]);
 }
 
 TEST_F(Arena, TheRoadRisesAndEachClubPlaysWithItsTablePower) {
