@@ -3,6 +3,7 @@
 #include "display/Engine.h"
 #include "display/Tweens.h"
 #include "match/models/pitch.h"
+#include "runtime/Screen.h"
 #include "stage3d/Model3DLoad.h"
 
 namespace match {
@@ -13,6 +14,12 @@ constexpr float boardFieldOfView = 60;
 constexpr glm::vec3 boardDirection{0, -0.61f, 0.79f};
 constexpr std::array poseFrames{9,   29,  75,  110, 117, 153, 205, 223, 274, 375, 391,
                                 395, 416, 430, 438, 452, 458, 498, 504, 536, 1006};
+
+// How far from the screen's middle the board shows things, per unit of depth, with a margin in pixels kept free.
+double sidewaysUpTo(double margin) {
+  return (screen().visibleWidth() - 2 * margin) / screen().visibleHeight() *
+         std::tan(glm::radians(boardFieldOfView / 2));
+}
 }  // namespace
 
 BoardStage::BoardStage(const Board& board, MatchWindow& window, Scope& scope)
@@ -51,8 +58,8 @@ void BoardStage::ring(const std::optional<Judgement>& judgement) {
 
 void BoardStage::showAttack(const Judgement& judgement, std::function<void()> then) {
   constexpr int roomForList = 60;
-  constexpr double toPanel = 0.46, toEdge = 0.8;  // sideways from the screen's middle, per unit of depth
-  constexpr int nearWing = -250;                  // who is nearer than that may stand behind the radar
+  const double toList = sidewaysUpTo(280), toRadar = sidewaysUpTo(230), toEdge = sidewaysUpTo(36);
+  constexpr int nearWing = -250;  // who is nearer than that may stand behind the radar
   BoardPoints points = board_.places(board_.attacks);
   auto xOf = [&](int stage) { return points[judgement.stages[stage].attacker.slot].x; };
   double x = std::trunc((xOf(startStage) + xOf(endStage)) / 2.0 - roomForList);
@@ -60,8 +67,8 @@ void BoardStage::showAttack(const Judgement& judgement, std::function<void()> th
   for (int stage : {startStage, endStage, executeStage}) {
     BoardPoint point = points[judgement.stages[stage].attacker.slot];
     double depth = glm::dot(glm::vec3(point.x, 0, point.z) - camera_->position, camera_->forward());
-    x = std::min(x, point.x + depth * toPanel);
-    x = std::max(x, point.x - depth * (point.z < nearWing ? toPanel : toEdge));
+    x = std::min(x, point.x + depth * toList);
+    x = std::max(x, point.x - depth * (point.z < nearWing ? toRadar : toEdge));
   }
   tween(scope_, camera_, moveSeconds).to(camera_->position.x, x).onEnd(std::move(then));
 }
