@@ -22,6 +22,7 @@ class OwnLineup : public AccountData {
   Ref<MatchTeamVO> save();     // the draft as the body of 1508, with the substitutions that are new in it
   void answer(bool accepted);  // to the oldest open save; without one, to the save that was set aside
   void setAside();  // the oldest open save counts as refused, unless it is still accepted before the next save
+  bool hasOpenSave() const { return !open_.empty(); }
   // By the server. `editing` is a further copy that has to follow. False when it changes nothing here.
   bool substitute(const Ref<MatchPlayerVO>& on, const Ref<MatchPlayerVO>& off, MatchLineup& editing);
 

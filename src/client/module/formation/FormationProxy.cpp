@@ -79,9 +79,10 @@ void FormationProxy::onSaved(bool accepted) {
   team->exchangePlayerVos.clear();
 }
 
-// The server may answer a save with the list of who is ready.
+// The server may answer a save with the list of who is ready. The opponent's save may bring that list too, so it
+// doesn't revive a save that was set aside.
 void FormationProxy::onMemberState() {
-  if (the<Dynamic>().inMatch) the<OwnLineup>().answer(true);
+  if (the<Dynamic>().inMatch && the<OwnLineup>().hasOpenSave()) the<OwnLineup>().answer(true);
 }
 
 // The connection has broken, or a message has come, perhaps in place of an answer. Left open, a save would pass for
