@@ -240,9 +240,13 @@ Value Live::cheer(int side, int clientFrame) {
 
 // Who comes on is shown at once; the list that has everybody in his new slot comes with the next package.
 bool Live::change(const MatchTeamVO& saved) {
-  const MatchTeamVO::Players before = fixture_.home.team->mainPlayerVos;
+  const Ref<MatchTeamVO> old = fixture_.home.team;
+  const MatchTeamVO::Players& before = old->mainPlayerVos;
   if (ended_ || !takeLineup(account_, fixture_.home, saved)) return false;
   MatchTeamVO& team = *fixture_.home.team;
+  // The board has promised the bonus on the power that it opened with: it counts anew only after its line-up editor.
+  if (team.mainPlayerVos == before && team.formationXmlId == old->formationXmlId)
+    fixture_.home.power = powerOf(account_, *old);
   auto without = [](MatchTeamVO::Players players, const MatchTeamVO::Players& others) {
     for (const auto& other : others) std::erase(players, other);
     return players;
