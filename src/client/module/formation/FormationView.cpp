@@ -2,6 +2,7 @@
 
 #include "base/Number.h"
 #include "model/Cmd.h"
+#include "model/Dynamic.h"
 #include "model/OwnLineup.h"
 #include "model/notifications.h"
 #include "module/formation/stagedOpening.h"
@@ -72,7 +73,9 @@ void FormationView::startRoom() {
 }
 
 void FormationView::showState() {
-  auto opponent = lineup_.matchData->getMember(2);
+  Ref<MemberVO> opponent;
+  for (const auto& [position, member] : lineup_.matchData->membersMap)
+    if (member->roleId != the<Dynamic>().managerId) opponent = member;
   title_->child<TextField>("ready_state")->text = Quick::getLanguage(!opponent           ? noOpponent
                                                                      : opponent->isReady ? opponentReady
                                                                                          : opponentBusy);

@@ -177,6 +177,8 @@ void RoomProxy::onMatchEnd(int kind) {
   Quick::hideWaiting();
   Module::SendNotification(NativeEvent::MATCHPROXY_MATCH_END, kind);
   the<Room>().disposeRoomInfo(kind);
+  if (const auto& room = the<Room>().competeMatchData)  // a cup's next match is played in the same room
+    for (const auto& [position, member] : room->membersMap) member->isReady = false;
 }
 
 // [match type]

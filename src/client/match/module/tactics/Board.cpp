@@ -37,7 +37,8 @@ Board::Board(MatchSession& session)
       myPower_(session.header().homeOriginalTeamPower),
       otherPower_(session.header().awayOriginalTeamPower) {
   if (!isMyMain_) std::swap(myPower_, otherPower_);
-  if (auto opponent = isMyMain_ ? the<CurrentMatch>().awayTeamVO : the<CurrentMatch>().homeTeamVO)
+  const CurrentMatch& match = the<CurrentMatch>();  // may name his own side first also when he plays away
+  if (auto opponent = match.myTeamVO == match.homeTeamVO ? match.awayTeamVO : match.homeTeamVO)
     other_ = MatchLineup(*opponent, EditedLineup::inMatch);
   countPower();
 }
