@@ -1,3 +1,4 @@
+#include "lineup/PlayerToken.h"
 #include "load/ResourceManager.h"
 #include "model/CoachStatic.h"
 #include "model/ItemInfoCache.h"
@@ -116,14 +117,17 @@ TEST_F(PicturesTest, ACardTellsNameLevelAndStars) {
   }
 }
 
-TEST_F(PicturesTest, ASmallPhotoTakesTheHigherLevelOfTheLineUp) {
+TEST_F(PicturesTest, ATokenAloneTakesTheHigherLevelOfTheLineUp) {
   EXPECT_FALSE(PhotoUtil::GetPlayerSmallPhoto(-1));
-  MatchPlayerVO member(first->id);
-  member.playerLevel = 30;
+  auto member = make<MatchPlayerVO>(first->id);
+  member->playerLevel = 30;
   first->playerLevel = 20;
-  auto photo = PhotoUtil::GetPlayerSmallPhoto(first->id, &member);
-  EXPECT_TRUE(photo->child<TextField>("playerName")->text.starts_with("LV30."));
-  EXPECT_EQ(first->playerLevel, 30);
+  auto token = make<PlayerToken>(PlayerToken::pitch);
+  token->setMember(member);
+  auto name = std::dynamic_pointer_cast<TextField>(Container::search(token, "playerName"));
+  EXPECT_TRUE(name->text.starts_with("LV30."));
+  EXPECT_EQ(token->player()->playerLevel, 30);
+  EXPECT_EQ(first->playerLevel, 20);
 }
 
 TEST_F(PicturesTest, ATitleTakesThePlaceThatALayoutKeeps) {

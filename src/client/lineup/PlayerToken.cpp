@@ -18,8 +18,12 @@ PlayerToken::PlayerToken(Place where, Ref<Container> emptySeat)
 void PlayerToken::setMember(Ref<MatchPlayerVO> member) {
   member_ = std::move(member);
   player_ = member_ ? member_->playerBaseVO() : nullptr;
+  if (player_ && member_->playerLevel > player_->playerLevel) {  // a match may lend him some levels
+    player_ = player_->clone();
+    player_->playerLevel = member_->playerLevel;
+  }
   if (photo_) photo_->dispose();
-  photo_ = PhotoUtil::GetPlayerSmallPhoto(player_, member_.get());
+  photo_ = PhotoUtil::GetPlayerSmallPhoto(player_);
   if (photo_) face_->add(photo_);
   if (emptySeat_) emptySeat_->visible = !photo_;
   if (drag) drag->touchable = member_ != nullptr;

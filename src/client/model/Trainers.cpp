@@ -22,8 +22,10 @@ void Trainers::update(const std::vector<Ref<MyTrainerVO>>& trainers) {
   }
   std::vector<int> ids;
   for (size_t i = 0; i < working_.size() && i < 3; i++) ids.push_back(working_[i]->id);
-  combos_ = combosOf(ids);
+  letWork(ids);
 }
+
+void Trainers::letWork(const std::vector<int>& trainerIds) { combos_ = combosOf(trainerIds); }
 
 Ref<TrainerInfo> Trainers::recruit(const MyTrainerVO& record) {
   for (const auto& trainer : others_)

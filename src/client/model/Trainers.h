@@ -7,6 +7,7 @@
 class Trainers : public AccountData {
  public:
   void update(const std::vector<Ref<MyTrainerVO>>& trainers);  // all that he has
+  void letWork(const std::vector<int>& trainerIds);            // their combinations count from now on
   Ref<TrainerInfo> recruit(const MyTrainerVO& trainer);        // null when he is none of the others
   const std::vector<Ref<TrainerInfo>>& working() const { return working_; }
   const std::vector<Ref<TrainerInfo>>& others() const { return others_; }  // resting, or not his

@@ -106,13 +106,12 @@ void PhotoUtil::getPlayerHalfBodyBackPhoto(const PlayerVO& player, Button& butto
   card->child<TextField>("description")->verticalAlign = Align::start;
 }
 
-Ref<Container> PhotoUtil::GetPlayerSmallPhoto(int playerId, const MatchPlayerVO* member) {
-  return GetPlayerSmallPhoto(PlayerStatic::getPlayerById(playerId), member);
+Ref<Container> PhotoUtil::GetPlayerSmallPhoto(int playerId) {
+  return GetPlayerSmallPhoto(PlayerStatic::getPlayerById(playerId));
 }
 
-Ref<Container> PhotoUtil::GetPlayerSmallPhoto(const Ref<PlayerVO>& player, const MatchPlayerVO* member) {
+Ref<Container> PhotoUtil::GetPlayerSmallPhoto(const Ref<PlayerVO>& player) {
   if (!player) return nullptr;
-  if (member) player->playerLevel = std::max(player->playerLevel, member->playerLevel);
   auto photo = templates().createSprite("spr_smallPhotoTemplate");
   setText(*photo, "playerName",
           "LV" + std::to_string(player->playerLevel) + "." + text::cut(player->name, 0, smallNameLength));

@@ -2,7 +2,6 @@
 #include "layout/LayoutPack.h"
 #include "model/PlayerVO.h"
 #include "model/table/TrainerInfo.h"
-#include "model/wire/MatchPlayerVO.h"
 #include "model/wire/MatchSkillVO.h"
 
 // People, emblems and titles for layouts. Each call answers at once, and pictures come when they have been loaded; an
@@ -16,8 +15,8 @@ Ref<Container> getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container
 void getPlayerHalfBodyBackPhoto(const PlayerVO& player, Button& card, const LayoutPack& pack);
 
 // The small card; null for a player whom nobody knows. A higher level of the line-up's member counts from then on.
-Ref<Container> GetPlayerSmallPhoto(const Ref<PlayerVO>& player, const MatchPlayerVO* member = nullptr);
-Ref<Container> GetPlayerSmallPhoto(int playerId, const MatchPlayerVO* member = nullptr);
+Ref<Container> GetPlayerSmallPhoto(const Ref<PlayerVO>& player);
+Ref<Container> GetPlayerSmallPhoto(int playerId);
 
 // The head alone.
 void SetPlayerSmallImage(const PlayerVO& player, const Ref<Image>& image);

@@ -31,5 +31,6 @@ void CoachProxy::onRecruited(const MyTrainerVO& trainer) {
 }
 
 void CoachProxy::letWork(const std::vector<int>& trainerIds) {
+  the<Trainers>().letWork(trainerIds);
   sendData(CoachCmd::UPDATE_TRAINER_STATUS, Convert<std::vector<int>>::toValue(trainerIds));
 }

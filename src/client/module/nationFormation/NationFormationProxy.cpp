@@ -2,7 +2,6 @@
 
 #include "model/Cmd.h"
 #include "model/Lineup.h"
-#include "model/Manager.h"
 #include "model/notifications.h"
 #include "runtime/Module.h"
 
@@ -92,7 +91,6 @@ void NationFormationProxy::save(const Members& nowStarting, const Members& nowOn
     sendData(Cmd::SAVE_CURR_TEAM_FORMATION_INFO, Value::list({ids, formationId, useStanceId}));
     saved_ = {nowStarting, nowOnBench, formationId, useStanceId};
   }
-  if (std::exchange(savedForce_, totalForce) != totalForce) sendData(Cmd::UPDATE_TEAM_TOTALFORCE, totalForce);
 
   // What the other screens know of it.
   auto& lineup = the<Lineup>();
@@ -100,6 +98,5 @@ void NationFormationProxy::save(const Members& nowStarting, const Members& nowOn
   lineup.formationId = formationId;
   lineup.stanceId = useStanceId;
   lineup.highDefensive = hightPostion;
-  Quick::roleVO()->totalForce = totalForce;
   Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, totalForce);
 }

@@ -35,6 +35,5 @@ class NationFormationProxy : public BaseProxy, public EditedLineup {
     int formationId = 0, stanceId = 0;
   };
   std::optional<Saved> saved_;
-  int savedForce_ = 0;
   bool proposing_ = false, showsProposal_ = false;
 };

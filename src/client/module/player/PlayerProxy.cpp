@@ -63,7 +63,10 @@ void PlayerProxy::onAchievements(const std::vector<int>& ids) {
   Module::SendNotification(NativeEvent::TEAM_ACHIEVEMENTS);
 }
 
-void PlayerProxy::onCombos(std::vector<int> ids) { the<Squad>().combos = std::move(ids); }
+void PlayerProxy::onCombos(std::vector<int> ids) {
+  the<Squad>().combos = std::move(ids);
+  Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, 0);
+}
 
 // [[player id, a skill, a skill, …], …]
 void PlayerProxy::onSkills(const Value& players) {

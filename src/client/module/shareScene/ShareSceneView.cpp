@@ -89,7 +89,9 @@ void ShareSceneView::moduleOpened(const BaseMediator& module) {
       {&Frame::isChatShow, show(Module::GetView("ChatModule"))},
   };
   for (const auto& [flag, apply] : effects) apply(module.frame.*flag);
-  if (module.frame.isTopRoleInfoShow) updateRoleInfo();
+  if (!module.frame.isTopRoleInfoShow) return;
+  updateRoleInfo();
+  updateZhanli(0);
 }
 
 void ShareSceneView::setShown(bool shown) { visible = layers().layerBG->visible = shown; }
