@@ -1,6 +1,8 @@
 #include "lineup/LineupEditor.h"
 
 #include "display/Tweens.h"
+#include "model/notifications.h"
+#include "runtime/Module.h"
 #include "runtime/Screen.h"
 #include "utils/Log.h"
 
@@ -39,6 +41,9 @@ LineupEditor::LineupEditor(const Container& ui, const Ref<LayoutPack>& pack, Edi
     for (const auto& token : tokens())
       token->setShining(token->player() && std::count(ids.begin(), ids.end(), token->player()->id));
   };
+  Module::Listen(scope_, {NativeEvent::PLAYER_CHANGED, [this] {
+                            if (starters_) updateStrength();
+                          }});
 }
 
 void LineupEditor::add(PlayerToken& token) {

@@ -1,8 +1,10 @@
 #include "lineup/PlayerToken.h"
 
 #include "display/Tweens.h"
+#include "model/notifications.h"
 #include "quick/PhotoUtil.h"
 #include "runtime/Layers.h"
+#include "runtime/Module.h"
 
 namespace {
 constexpr double flightSeconds = 0.5, choiceSeconds = 0.3, choiceHeight = 5;
@@ -13,10 +15,19 @@ PlayerToken::PlayerToken(Place where, Ref<Container> emptySeat)
     : Button(make<Container>()), where(where), face_(skinSprite()), emptySeat_(std::move(emptySeat)) {
   if (emptySeat_) face_->add(emptySeat_);
   setMember(nullptr);
+  Module::Listen(scope(), {NativeEvent::PLAYER_CHANGED, [this](const Ref<PlayerDTO>& changed) {
+                             if (changed && member_ && member_->playerXmlId == changed->xmlPlayerId) showPlayer();
+                           }});
 }
 
 void PlayerToken::setMember(Ref<MatchPlayerVO> member) {
   member_ = std::move(member);
+  showPlayer();
+  if (drag) drag->touchable = member_ != nullptr;
+  rename();
+}
+
+void PlayerToken::showPlayer() {
   player_ = member_ ? member_->playerBaseVO() : nullptr;
   if (player_ && member_->playerLevel > player_->playerLevel) {  // a match may lend him some levels
     player_ = player_->clone();
@@ -26,9 +37,7 @@ void PlayerToken::setMember(Ref<MatchPlayerVO> member) {
   photo_ = PhotoUtil::GetPlayerSmallPhoto(player_);
   if (photo_) face_->add(photo_);
   if (emptySeat_) emptySeat_->visible = !photo_;
-  if (drag) drag->touchable = member_ != nullptr;
   showSlot();
-  rename();
 }
 
 void PlayerToken::setSlot(int slot) {

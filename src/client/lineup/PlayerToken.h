@@ -37,6 +37,7 @@ class PlayerToken : public Button {
   void dispose() override;
 
  private:
+  void showPlayer();
   void showSlot();
   void rename();
 

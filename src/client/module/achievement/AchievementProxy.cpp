@@ -47,4 +47,5 @@ void AchievementProxy::onReward(const Value& tasks) {
   auto task = AchievementCache::getAchievementById(std::exchange(claimed_, 0));
   if (task && task->type >= 1 && task->type <= kinds) tasks_[task->type - 1] = DailyQuestDTO::read(tasks);
   Module::SendNotification(REFRESH_DAILY_QUEST_OK);
+  sendData(Cmd::GET_MAIN_STATE);
 }

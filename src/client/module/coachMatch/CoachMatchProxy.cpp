@@ -63,7 +63,12 @@ void CoachMatchProxy::challenge(int pveTeamId) {
 void CoachMatchProxy::onSwept(std::vector<Ref<PveSweepVO>> results) {
   std::erase(results, nullptr);
   auto& held = the<Sweeps>().pveSweepList;
-  if (held.empty()) held = std::move(results);
+  if (held.empty()) {
+    held = std::move(results);
+    for (const auto& league : leagueVOs)
+      for (const auto& team : league->coachMatchVOs)
+        team->todayMatchCount += std::ranges::count(held, team->pveTeamId, &PveSweepVO::pveTeamId);
+  }
   Module::SendNotification(UPDATE_PVESWEEP_LIST_DATA);
 }
 

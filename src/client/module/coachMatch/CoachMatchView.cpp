@@ -42,6 +42,9 @@ CoachMatchView::CoachMatchView(BaseMediator& mediator)
   };
   addGuideHooks();
   hear(CoachMatchProxy::INIT_DATA, &CoachMatchView::initData);
+  hear(CoachMatchProxy::UPDATE_PVESWEEP_LIST_DATA, [this] {
+    if (auto teams = opponents_->dataProvider()) teams->updateAllItem();
+  });
   for (const char* button : {"btnPreCup", "btnNextCup"}) showNeighbour(button, -1);
   if (proxy_->isReady) initData();
 }

@@ -17,7 +17,8 @@ std::vector<NotificationInterest> MainScreenMediator::listNotificationInterests(
 }
 
 void MainScreenMediator::opened() {
-  if (!the<Sweeps>().pveSweepList.empty()) {
+  // Without its road that screen can't show them: he gets past it, and is led there again the next time.
+  if (!the<Sweeps>().pveSweepList.empty() && fromModule() != "CoachMatchModule") {
     closeMediator();
     return Module::OpenModule("CoachMatchModule");
   }

@@ -29,6 +29,7 @@ std::vector<SocketInterest> NationFormationProxy::listSocketInterests() {
 
 void NationFormationProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
+  isHidden = false;
   proposing_ = false;  // a refusal says nothing of it
   // The user waits for it only behind an unanswered request: the screen would stay empty otherwise.
   if (!sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO)) request(Cmd::GET_CURR_TEAM_FORMATION_INFO);
@@ -36,6 +37,7 @@ void NationFormationProxy::connection(const OpenBody& body) {
 
 // A proposal is shown in the formation that is being edited, and counts as a change of what is saved.
 void NationFormationProxy::onLineup(const Value& reply) {
+  if (isHidden && starters) return;  // it is read anew when the editor comes back
   bool held = the<GameSocket>().holds(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO);  // then this answers an earlier request
   bool proposal = !held && std::exchange(proposing_, false);
   if (reply[0].is<Ref<List>>()) {

@@ -17,6 +17,7 @@ class NationFormationProxy : public BaseProxy, public EditedLineup {
   std::vector<Ref<RoleBackUpVO>> seats;  // of the bench
   std::vector<int> formationIds;         // all that there are, the current one first
   int totalForce = 0;
+  bool isHidden = false;  // another screen lies over the editor, perhaps one that edits the same line-up
 
   void propose();  // the server chooses the players for the formation
   void discard();  // the screen is left without saving

@@ -80,7 +80,7 @@ void NationFormationView::askToUnlock(const RoleBackUpVO& seat) {
 }
 
 void NationFormationView::showByAnimation() {
-  discarded_ = false;
+  discarded_ = proxy().isHidden = false;
   if (!visible) slide(false, 0);
   slide(true, slideSeconds);
   BaseView::showByAnimation();
@@ -89,6 +89,7 @@ void NationFormationView::showByAnimation() {
 // Whatever screen follows, the line-up is read anew when this one comes back.
 void NationFormationView::hideByAnimation() {
   save();
+  proxy().isHidden = true;
   slide(false, slideSeconds);
   BaseView::hideByAnimation();
 }

@@ -47,6 +47,7 @@ PlayerView::PlayerView(BaseMediator& mediator)
   for (auto* change : {&TEAM_PLAYERS, &RESERVE_PLAYERS, &MOVED_TO_RESERVE, &MOVED_FROM_RESERVE, &TEAM_ACHIEVEMENTS,
                        &PLAYER_FIRED, &UPDATE_PLAYER_INFO})
     hear(*change, &PlayerView::fill);
+  hear(PLAYER_CHANGED, [this] { cards_->dataProvider()->updateAllItem(); });
   guide("Guide702", [this] { return newcomersCard(); });
   guide("Guide803", [] { return true; });
 }

@@ -6,6 +6,7 @@
 #include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
 #include "model/UnlockCondition.h"
+#include "model/notifications.h"
 #include "module/playerDetail/PlayerDetailMediator.h"
 #include "quick/Alert.h"
 #include "quick/ShowAlertMessage.h"
@@ -30,6 +31,7 @@ PlayerDetailView::PlayerDetailView(PlayerDetailMediator& mediator)
   buildPages(ui()->child<Container>("scroll"));
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   fill();
+  hear(NativeEvent::PLAYER_CHANGED, &PlayerDetailView::fill);
   addGuideHooks();
 }
 

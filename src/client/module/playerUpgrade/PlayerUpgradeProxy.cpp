@@ -87,9 +87,9 @@ void PlayerUpgradeProxy::upgradeSkill(int command, int skillId) {
 // A star level may fail, and the player comes back as he was.
 void PlayerUpgradeProxy::takeStars(const PlayerDTO& player, const Notification<>& notification) {
   PlayerStatic::updatePlayerVoByDto(player);
+  isBetter = std::pair(player.starLevel, player.stars) > std::pair(before_.starLevel, before_.stars);
   Module::SendNotification(notification);
-  bool better = std::pair(player.starLevel, player.stars) > std::pair(before_.starLevel, before_.stars);
-  Quick::openPrompt(better ? "恭喜升星成功，球员的属性得到了提升！" : "抱歉球员升星失败！");
+  Quick::openPrompt(isBetter ? "恭喜升星成功，球员的属性得到了提升！" : "抱歉球员升星失败！");
 }
 
 void PlayerUpgradeProxy::onChance(const PlayerDTO& player) {

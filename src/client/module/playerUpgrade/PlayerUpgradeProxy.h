@@ -31,6 +31,8 @@ class PlayerUpgradeProxy : public BaseProxy {
   int diamondTrainTimes = 0;                                          // today
   Ref<PlayerVO> curPlayer;                                            // whom the manager has chosen
 
+  bool isBetter = false;  // whether the last try at a star has brought one
+
   // Of the chosen player, by one of their two commands.
   void upgradeStar(int command);
   void upgradeSkill(int command, int skillId);

@@ -62,7 +62,7 @@ void PlayerUpgradeView::followTraining() {
                              {&Proxy::STAR_TRIED, Trainee::starWon},
                              {&Proxy::STARS_TRIED, Trainee::starWon}})
     hear(*news, [this, action = cheer] {
-      if (trainee_) trainee_->cheer(action);
+      if (trainee_ && (action != Trainee::starWon || proxy().isBetter)) trainee_->cheer(action);
     });
 }
 

@@ -11,10 +11,7 @@ std::vector<SocketInterest> WorldCupFinalsProxy::listSocketInterests() {
 
 void WorldCupFinalsProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
-  if (bracket.finalists.empty())
-    sendData(WorldCupCmd::WORLDCUP_TEAMDATA);
-  else
-    sendData(WorldCupCmd::WORLDCUP_VSDATA, -1);
+  sendData(WorldCupCmd::WORLDCUP_TEAMDATA);
 }
 
 void WorldCupFinalsProxy::onFinalists(std::vector<Ref<WorldCupRoleVO>> finalists) {

@@ -2,7 +2,7 @@
 #include "module/worldCupFinals/FinalsBracket.h"
 #include "runtime/BaseProxy.h"
 
-// Asks for the finalists once, then for the rounds and their timer at each opening: one request after the other.
+// Asks at each opening for the finalists, the rounds and their timer: one request after the other.
 class WorldCupFinalsProxy : public BaseProxy {
  public:
   static constexpr Notification<> INIT_DATA{"WorldCupFinalsProxy_INIT_DATA"};

@@ -4,6 +4,7 @@
 #include "quick/PhotoUtil.h"
 #include "quick/icons.h"
 #include "runtime/Module.h"
+#include "utils/texts.h"
 
 namespace {
 class WorldCupPreliminaryRankItemRender : public ListRow {
@@ -56,13 +57,15 @@ WorldCupPreliminaryProxy& WorldCupPreliminaryView::proxy() const {
 }
 
 void WorldCupPreliminaryView::fill() {
+  constexpr int unplaced = 51008;  // a text
   const PreliminaryVO& standing = *proxy().preliminaryVO;
   list_->setDataProvider(collect(proxy().rankTeams));
   auto rank = ui()->child<Container>("sprMyRank"), points = ui()->child<Container>("sprMyJifen");
   bool takesPart = standing.totalCount > 0;
   rank->visible = points->visible = takesPart;
   ui()->child<Node>("eligibleTf")->visible = proxy().isReady && !takesPart;
-  rank->child<TextField>("rankNumTf")->text = std::to_string(standing.myRank);
+  rank->child<TextField>("rankNumTf")->text =
+      standing.myRank > 0 ? std::to_string(standing.myRank) : Quick::getLanguage(unplaced);
   points->child<TextField>("jifenTf")->text = std::to_string(standing.myPoint);
   ui()->child<TextField>("joinTimesTf")->text =
       "当前参赛次数:" + std::to_string(standing.count) + "/" + std::to_string(standing.totalCount);
