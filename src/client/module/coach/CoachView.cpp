@@ -2,6 +2,7 @@
 
 #include "base/Number.h"
 #include "base/Text.h"
+#include "display/Engine.h"
 #include "model/CoachStatic.h"
 #include "model/Dynamic.h"
 #include "model/Trainers.h"
@@ -64,6 +65,9 @@ CoachView::CoachView(BaseMediator& mediator)
   tabChangeHandler(*tabButtons.front());
   showDetail(false);
   if (mediator.proxy()->isReady) fill();
+  Engine::current().input.listen("deactivate", scope(), [this](auto&) {  // a phone may not bring him back
+    if (swapped_) save();
+  });
   hear(CoachProxy::INIT_DATA, &CoachView::fill);
   hear(CoachProxy::COACH_ITEM_CHANGE, &CoachView::update);
   guide("Guide152", [this] { return workingCards_.size() > 1 ? workingCards_[1] : nullptr; });

@@ -17,8 +17,9 @@ std::vector<NotificationInterest> MainScreenMediator::listNotificationInterests(
 }
 
 void MainScreenMediator::opened() {
-  // Without its road that screen can't show them: he gets past it, and is led there again the next time.
-  if (!the<Sweeps>().pveSweepList.empty() && fromModule() != "CoachMatchModule") {
+  // He may leave a coach road that hasn't come; the next time he is led there again.
+  auto road = Module::GetMediator("CoachMatchModule");
+  if (!the<Sweeps>().pveSweepList.empty() && (!road || road->proxy()->isReady)) {
     closeMediator();
     return Module::OpenModule("CoachMatchModule");
   }
