@@ -38,8 +38,9 @@ struct RewardVO : Record {
   struct Flip {
     int card, itemId;
   };
-  std::vector<Flip> flips;  // that the server has answered
-  bool isPending = false;   // its screen has been shown, and he has neither claimed nor left it
+  std::vector<Flip> flips;              // that the server has answered
+  std::vector<Ref<RewardItemVO>> rest;  // what the other cards have shown, in their order
+  bool isPending = true;                // he hasn't claimed it, nor has the server refused it
 
   Type rewardType() const { return cardRewardItems.empty() ? list : cards; }
   bool hasItems() const { return !cardRewardItems.empty() || !rewardItems.empty(); }

@@ -47,10 +47,8 @@ void Quick::joinRunningMatch(int matchId) {
 void Quick::matchStart(int kind) {
   CurrentMatch& match = the<CurrentMatch>();
   match.matchEnd = false;
-  match.rewardVO = nullptr;
-  // No room tells the type of a cup's match, and the one that he signed up for may be lost or replaced by now.
-  bool cup = kind == MatchTypeVO::DREAM_CUP_FOUR_MATCH || kind == MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH;
-  if (cup && (!match.matchType || match.matchType->type != kind)) match.matchType = rowBy<&MatchTypeVO::type>(kind);
+  // What he has looked at since the line-up, or a new login, has replaced the type that the room told.
+  if (kind && (!match.matchType || match.matchType->type != kind)) match.matchType = rowBy<&MatchTypeVO::type>(kind);
 }
 
 void Quick::CloseOthersInMatch() {

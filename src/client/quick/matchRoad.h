@@ -7,7 +7,7 @@
 namespace Quick {
 
 void joinRunningMatch(int matchId);
-void matchStart(int kind);  // its screen opens; `kind` is what its header says
+void matchStart(int kind);  // its screen opens; `kind` is what its header says, or 0 when he only watches
 void CloseOthersInMatch();  // whatever was open for its sake
 void matchEnd();            // it is over, or the user leaves it: on to the screen that follows it
 void afterReward();         // he has claimed it

@@ -42,6 +42,7 @@ inline constexpr Notification<int> SHOW_BANNER{"SHOW_BANNER"};    // the id of a
 inline constexpr Notification<int> SHOW_LINEUPS{"SHOW_LINEUPS"};  // those in force at that frame
 
 // From the server
+inline constexpr Notification<> ENDING{"MATCH_ENDING"};  // the final score and the statistics
 inline constexpr Notification<> OTHER_SKIP{"MATCHPROXY_MATCH_OTHER_SKIP"};
 inline constexpr Notification<Value> VIEWER_NUM_UPDATE{"MATCHPROXY_MATCH_VIEWER_NUM_UPDATE"};  // [side, count]
 inline constexpr Notification<Value> SHOW_QUESTION{"MatchProxy_SHOW_QUESTION"};                // [id, text]

@@ -41,6 +41,7 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
 
   bool isLock = false;        // the server has finished the match: nothing can be changed any more
   bool opponentLeft = false;  // leaving is no giving up any more
+  bool isRewarded = false;    // the server has told what it earned him, and answers nothing about it any more
   struct Talk {
     std::string text;
     int side;

@@ -28,6 +28,7 @@ void leaveWithoutEndScreen() {
 
 std::vector<SocketInterest> MatchProxy::listSocketInterests() {
   return {{Cmd::MATCH_REALTIME_REC, handler<&MatchProxy::onMatchRealtimeRec>(this)},
+          {Cmd::MATCH_AWARD, handler<&MatchProxy::onMatchAward>(this)},
           {Cmd::MATCH_MIDWAY, handler<&MatchProxy::onMatchMidWay>(this)},
           {Cmd::MATCH_RECORD, handler<&MatchProxy::onMatchRecord>(this)},
           {Cmd::MATCH_LOST_MATCH_REC, handler<&MatchProxy::onLostMatchRec>(this)},
@@ -58,7 +59,9 @@ std::vector<NotificationInterest> MatchProxy::listNotificationInterests() {
            }},
           {MatchEvent::OPEN_WINDOW, [] { openMatch3DView(*MatchSession::current()); }},
           {ModuleManager::NOT_OPENED, [](const ModuleName& module) {
-             if (module == "MatchEndModule") leaveWithoutEndScreen();
+             if (module == "MatchEndModule") return leaveWithoutEndScreen();
+             bool hasOwnWay = module == "RewardModule" || module == "MainScreenModule";
+             if (!hasOwnWay && Module::IsOpenModule("MatchEndModule")) Quick::BackToMainScreen();
            }}};
 }
 
@@ -81,6 +84,10 @@ void MatchProxy::onMatchRealtimeRec(const MatchVO& match) {
     return session->packages.LoadGame(match.matchPath);
   Quick::hideBusy();  // of a spectator who has waited for the line-ups
   MatchSession::start(match);
+}
+
+void MatchProxy::onMatchAward() {
+  if (auto session = MatchSession::current()) session->isRewarded = true;
 }
 
 // [server frame, path, match id, all-out attacks used, frames until the next]
@@ -167,7 +174,8 @@ void MatchProxy::onSkipMatch() {
   Quick::hideWaiting();
   auto session = MatchSession::loaded();
   if (!session) return;
-  bool givenUp = session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !session->opponentLeft;
+  bool givenUp =
+      session->side() && session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !session->opponentLeft;
   if (givenUp) return session->leave();
   session->playback.isSkip = true;
 }
@@ -204,6 +212,7 @@ void MatchProxy::onEnding(const MatchEndingVO& ending) {
   header.awayScore = ending.awayScore;
   header.totalFrame = ending.totalFrame;
   header.statisticsData = ending.statisticsData;
+  Module::SendNotification(MatchEvent::ENDING);
 }
 
 void MatchProxy::onQuestion(const Value& question) { Module::SendNotification(MatchEvent::SHOW_QUESTION, question); }

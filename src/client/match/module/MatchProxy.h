@@ -17,6 +17,7 @@ class MatchProxy : public BaseProxy {
 
  private:
   void onMatchRealtimeRec(const MatchVO& match);
+  void onMatchAward();
   void onMatchMidWay(const Value& joined);
   void onMatchRecord(const MatchVO& match) { MatchSession::onMatchRecord(match); }
   void onLostMatchRec(const Value& answer);

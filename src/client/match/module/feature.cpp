@@ -42,7 +42,7 @@ struct MatchMediator : LastingScreen<MatchView> {
   void onRegister() override {
     if (fits()) {
       session->packages.stopParse = false;
-      Quick::matchStart(session->header().matchType);
+      Quick::matchStart(session->side() ? session->header().matchType : 0);
     }
     LastingScreen::onRegister();
   }

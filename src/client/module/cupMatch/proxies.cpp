@@ -18,11 +18,16 @@ std::vector<SocketInterest> CupMatchRoomProxy::listSocketInterests() {
           {Cmd::CUP_ROOM_TALK_TO_CLIENT, handler<&CupMatchRoomProxy::onTalk>(this)}};
 }
 
-void CupMatchRoomProxy::exitRoom() { request(Cmd::CUP_EXIT, matchTypeId_); }
+// Who is still here after that has had no answer or a refusal. The draw finds him on any screen.
+void CupMatchRoomProxy::exitRoom() {
+  if (std::exchange(hasAsked_, true)) return Module::OpenModule("MainScreenModule");
+  request(Cmd::CUP_EXIT, matchTypeId_);
+}
 
 // For the last to sign up, the draw may begin before this answer.
 void CupMatchRoomProxy::onSignedUp(const Value& matchTypeId) {
   matchTypeId_ = matchTypeId.toInt();
+  hasAsked_ = false;
   if (!the<DreamCup>().isDrawn) Module::OpenModule("CupMatchRoomModule");
 }
 
@@ -37,8 +42,9 @@ void CupMatchRoomProxy::onExited() {
 void CupMatchRoomProxy::onMembers(const Value& body) {
   constexpr double longestWaitMs = 180'000;
   Quick::hideWaiting();
-  if (!body.size()) return;
+  if (!body.size() || the<DreamCup>().isDrawn) return;
   matchTypeId_ = body[0].toInt();
+  hasAsked_ = false;
   reachTime = the<Defined>().serverTime + longestWaitMs;
   room = CupRoom(readCupMembers(body), the<Dynamic>().managerId);
   Module::SendNotification(MEMBER_LIST);
@@ -67,6 +73,7 @@ void CupMatchRoomProxy::onTalk(const Value& line) { the<Barrage>().add(line); }
 void CupMatchRoomProxy::forgetRoom() {
   room = {};
   reachTime.reset();
+  hasAsked_ = false;
 }
 
 std::vector<SocketInterest> CupMatchCardProxy::listSocketInterests() {
@@ -93,9 +100,14 @@ void CupMatchGroupProxy::connection(const OpenBody&) {
 }
 
 void CupMatchGroupProxy::onGoals(const Value& body) {
+  auto isAnyOpen = [](std::initializer_list<ModuleName> modules) {
+    return std::ranges::any_of(modules, &Module::IsOpenModule);
+  };
+  if (isAnyOpen({"CupMatchRoomModule", "CupMatchCardModule"})) return;  // his last cup's: the next has none yet
   DreamCup& cup = the<DreamCup>();
   cup.setScore(CupScore::read(body));
   Module::SendNotification(GOALS);
-  if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule"))
+  if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule") &&
+      !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"}))
     Module::OpenModule("CupMatchGroupModule");
 }

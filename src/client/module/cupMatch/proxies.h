@@ -28,6 +28,7 @@ class CupMatchRoomProxy : public BaseProxy {
   void forgetRoom();
 
   int matchTypeId_ = 0;
+  bool hasAsked_ = false;  // to leave
 };
 
 class CupMatchCardProxy : public BaseProxy {

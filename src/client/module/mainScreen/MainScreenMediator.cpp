@@ -24,11 +24,8 @@ void MainScreenMediator::opened() {
     return Module::OpenModule("CoachMatchModule");
   }
   if (auto& reward = the<CurrentMatch>().rewardVO; reward && reward->isPending) {
-    if (fromModule() != "RewardModule") {
-      closeMediator();
-      return Module::OpenModule("RewardModule");
-    }
-    reward = nullptr;  // he is led away from it, as when the server refuses the command
+    closeMediator();
+    return Module::OpenModule("RewardModule");
   }
   BaseMediator::opened();
   Module::SendNotification(NativeEvent::MAINSCREEN_OPENED);

@@ -5,6 +5,7 @@
 #include "quick/closeBtn.h"
 #include "quick/guide.h"
 #include "quick/icons.h"
+#include "utils/format.h"
 #include "utils/texts.h"
 
 namespace {
@@ -43,6 +44,7 @@ RewardCardsView::RewardCardsView(BaseMediator& mediator, const Ref<RewardVO>& re
   for (const auto& flip : reward->flips) playFanpai(flip);
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(*event.target); });
   hear(RewardProxy::REWRD_FLIPCARD, &RewardCardsView::playFanpai);
+  hear(RewardProxy::SETTLED, [this] { showFlipsLeft(); });
   guide("Guide1205", [] { return true; });
   guide("Guide403", [this] {
     if (leave_->enabled()) Quick::enableCloseBtn(false);
@@ -114,16 +116,11 @@ void RewardCardsView::turn(Card& card, const Ref<RewardItemVO>& item) {
 }
 
 void RewardCardsView::turnRest() {
-  for (Card& card : cards_) {
-    if (card.turned) continue;
-    Ref<RewardItemVO> item;
-    if (!hidden_.empty()) {
-      auto drawn = hidden_.begin() + static_cast<ptrdiff_t>(EventLoop::current().random() * hidden_.size());
-      item = *drawn;
-      hidden_.erase(drawn);
-    }
-    turn(card, item);
-  }
+  auto& rest = reward_->rest;
+  if (rest.empty()) rest = StringUtil::randomArr(hidden_);
+  size_t next = 0;
+  for (Card& card : cards_)
+    if (!card.turned) turn(card, next < rest.size() ? rest[next++] : nullptr);
 }
 
 void RewardCardsView::grant(Card& card) {
@@ -140,6 +137,7 @@ void RewardCardsView::showFlipsLeft() {
   hint->text = "点击获得奖励，你还可以领取" + std::to_string(flipsLeft_) + "次";
   hint->visible = !done;
   if (done) deal_->touchable = false;
-  leave_->setEnabled(done);
-  Quick::enableCloseBtn(done);
+  bool mayLeave = done || !reward_->isPending;
+  leave_->setEnabled(mayLeave);
+  Quick::enableCloseBtn(mayLeave);
 }

@@ -5,6 +5,7 @@
 #include "model/Manager.h"
 #include "module/reward/RewardProxy.h"
 #include "quick/PhotoUtil.h"
+#include "quick/closeBtn.h"
 #include "quick/icons.h"
 #include "runtime/BaseMediator.h"
 #include "utils/texts.h"
@@ -44,6 +45,7 @@ RewardListView::RewardListView(BaseMediator& mediator, Ref<RewardVO> reward)
     ui()->child<Button>("btnDoubleRecive")->visible = false;
   }
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+  hear(RewardProxy::SETTLED, [] { Quick::enableCloseBtn(true); });
   guide("Guide1205", [] { return true; });
 }
 

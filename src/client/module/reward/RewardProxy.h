@@ -6,6 +6,7 @@
 class RewardProxy : public BaseProxy {
  public:
   static constexpr int allCards = -1;
+  static constexpr Notification<> SETTLED{"REWARD_SETTLED"};                       // claimed or refused: he may leave
   static constexpr Notification<RewardVO::Flip> REWRD_FLIPCARD{"REWRD_FLIPCARD"};  // its item may be `allCards`
   RewardProxy() : BaseProxy("RewardProxy") {}
 
@@ -15,12 +16,16 @@ class RewardProxy : public BaseProxy {
   static bool isShown(int itemId);  // experience has a place of its own
 
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onMatchFlipCard(int itemId);
   void OnGetDoubleReward(const Value& granted);
+  void onRefused();
+  void settle();
 
   // Of the last request: its answer may come after the screen has closed.
   Ref<RewardVO> reward_ = make<RewardVO>();
   int card_ = 0;
+  bool isFree_ = false;  // it is unanswered and costs nothing: the only way out
 };

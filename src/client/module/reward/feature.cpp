@@ -15,7 +15,6 @@ class RewardMediator : public BaseMediator {
 
   Ref<BaseView> createView() override {
     if (!reward_) return nullptr;
-    reward_->isPending = true;
     Quick::enableCloseBtn(false);
     if (reward_->rewardType() == RewardVO::cards) return make<RewardCardsView>(*this, reward_);
     return make<RewardListView>(*this, reward_);

@@ -193,7 +193,7 @@ void RoomProxy::onTakenOut(const Value& body) {
 
 void RoomProxy::onReward(const Value& body) {
   auto reward = RewardVO::read(body);
-  the<CurrentMatch>().rewardVO = reward;
+  if (reward->hasItems()) the<CurrentMatch>().rewardVO = reward;  // an empty one leaves him what he hasn't taken yet
   if (reward->newLevel > reward->oldLevel) the<Manager>().hasLevelUp = true;
 }
 

@@ -47,6 +47,10 @@ MatchEndView::MatchEndView(BaseMediator& mediator, MatchSession& session)
   timers().after(1000, scope(), [this] { offerFriend(); });
   on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
   hear(MatchEndProxy::QUESTION_LIST, &MatchEndView::showQuestionUI);
+  hear(MatchEvent::ENDING, [this] {  // late
+    showScore();
+    fillStatistics(*statistics_, session_, this->mediator()->layoutPack());
+  });
   hear(MatchEvent::GREATSHOTS_END, [this] {
     showList(true);
     shots_->onPlayed();
@@ -109,11 +113,11 @@ void MatchEndView::arrangeButtons() {
   auto replay = main_->child<Button>("replayBtn"), toggle = main_->child<Button>("dataBtn"),
        exit = main_->child<Button>("overBtn");
   replay->visible = toggle->visible = !cup;
-  main_->child<Node>("infoTf")->visible = cup;
+  main_->child<Node>("infoTf")->visible = cup && session_.side();
   main_->child<Node>("matchShareBtn")->visible = RecorderUtil::isEnabled();
   if (cup || session_.isRecord() || (league && session_.record.matchMode == Const::MATCH_Live))
     exit->setText(Quick::getLanguage(leaveText));
-  if (cup) countDownToBracket();
+  if (cup && session_.side()) countDownToBracket();
   if (!league) return;
   auto party = main_->add(mediator()->layoutPack()->createButton("btn_party"));
   party->name = "btn_party";

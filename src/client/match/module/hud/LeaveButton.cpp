@@ -1,7 +1,7 @@
 #include "match/module/hud/LeaveButton.h"
 
 #include "model/Cmd.h"
-#include "model/CurrentMatch.h"
+#include "model/table/MatchTypeVO.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
@@ -27,12 +27,9 @@ LeaveButton::LeaveButton(Ref<Button> button, MatchSession& session, std::functio
 
 void LeaveButton::leaveLive() {
   if (!session_.playback.isPlay) return Quick::openPrompt("比赛暂未开始，不能跳过！");
-  if (the<CurrentMatch>().rewardVO) {  // the server is done with the match
-    the<GameSocket>().dispatchMsg(Cmd::SKIP_MATCH, {});
-    return;
-  }
-  if (session_.header().matchType == MatchTypeVO::ALLSTARTS_MATCH) return askToGiveUp();
-  if (!session_.header().showGuess()) return sendSkip(100'000);
+  if (session_.isRewarded) return skip();
+  if (session_.header().matchType == MatchTypeVO::ALLSTARTS_MATCH && session_.side()) return askToGiveUp();
+  if (!session_.header().showGuess()) return skip(100'000);
   ShowAlertMessage::onShow(
       Quick::getLanguage(21001),
       {.ok = {matchOverBtn->scope(), [] { Module::OpenModule("LeagueModule"); }}, .title = "跳过比赛"});
@@ -40,7 +37,7 @@ void LeaveButton::leaveLive() {
 }
 
 void LeaveButton::askToGiveUp() {
-  auto giveUp = [this] { sendSkip(10'000); };
+  auto giveUp = [this] { skip(10'000); };
   ShowAlertMessage::onShow(session_.opponentLeft
                                ? "您的对手已经提前放弃了比赛，您选择离开系统将托管计算剩下的比赛流程，是否结束比赛？"
                                : "你确定要放弃本场比赛么？放弃比赛将视为失败，无任何比赛收益！……",
@@ -53,7 +50,11 @@ void LeaveButton::askToGiveUp() {
 
 void LeaveButton::withdrawQuestion() const { ShowAlertMessage::hide(question_.lock()); }
 
-void LeaveButton::sendSkip(double timeOutMs) const {
+void LeaveButton::skip(double timeOutMs) const {
+  if (session_.isRewarded) {  // while he was being asked, too
+    session_.playback.isSkip = true;
+    return;
+  }
   the<GameSocket>().sendData(Cmd::SKIP_MATCH, session_.header().matchId);
   Quick::showWaiting(true, "random", timeOutMs);
 }

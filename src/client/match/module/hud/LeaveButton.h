@@ -16,7 +16,7 @@ class LeaveButton {
  private:
   void leaveLive();
   void askToGiveUp();
-  void sendSkip(double timeOutMs) const;
+  void skip(double timeOutMs = 0) const;  // to the end; the server is asked unless it is done with the match
 
   MatchSession& session_;
   std::weak_ptr<Container> question_;  // whether he wants to leave
