@@ -87,6 +87,7 @@ void DreamCup::fill(const CupMembers& all, int64_t ownId) {
 void DreamCup::setScore(const CupScore& pushed) {
   score = pushed;
   isAnnounced = false;
+  if (result().fResult) nextMatchAt.reset();  // the semi-final's
   if (result().awaitsFinal()) nextMatchAt = pushed.nextMatchAt;
 }
 

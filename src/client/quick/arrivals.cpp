@@ -6,12 +6,24 @@
 #include "runtime/ModuleManager.h"
 #include "sdk/extensions.h"
 
+namespace {
+struct Waiting {
+  std::unique_ptr<Scope> scope;
+};
+}  // namespace
+
 void Quick::showNextArrival() {
   constexpr int excellent = 4;
+  constexpr double lookAgainMs = 500;
   News& news = the<News>();
   if (the<Dynamic>().inMatch || news.isPresenting || Module::IsOpenModule("ShengWangUnlockModule")) return;
+  if (news.shengWangUnlockData.empty() && news.cocahUnlockPlayerData.empty()) return;
+  auto& waiting = the<Waiting>().scope = std::make_unique<Scope>();
+  if (layers().layerTip->count()) {  // a question or a purchase, which would lie over it
+    timers().after(lookAgainMs, *waiting, showNextArrival);
+    return;
+  }
   if (!news.shengWangUnlockData.empty()) return Module::OpenModule("ShengWangUnlockModule");
-  if (news.cocahUnlockPlayerData.empty()) return;
   auto top = the<ModuleManager>().top();
   if (!top || top->moduleName() != "PlayerRecruitModule") return Module::OpenModule("PlayerRecruitModule");
 
