@@ -1,6 +1,7 @@
 #include "quick/guide.h"
 
 #include "model/table/GuideCfgVO.h"
+#include "runtime/ModuleManager.h"
 
 bool Quick::isStoryDue(int id) {
   const GuideProgress& progress = the<GuideProgress>();
@@ -8,10 +9,11 @@ bool Quick::isStoryDue(int id) {
   return step && !progress.finishedGroups.contains(step->group) && !progress.afterStory;
 }
 
-void Quick::runStory(int id, Scope& scope, std::function<void()> then, int resumeAt) {
+// The tutorial goes on after it even if the screen that has started it is closed meanwhile.
+void Quick::runStory(int id, Callback<> then, int resumeAt) {
   runGuide(id);
-  the<GuideProgress>().afterStory = {scope, [=] {
+  the<GuideProgress>().afterStory = {the<ModuleManager>().scope, [=] {
                                        if (resumeAt) runGuide(resumeAt);
-                                       if (then) then();
+                                       then();
                                      }};
 }

@@ -22,6 +22,6 @@ inline void restoreStateAndNext() { Module::SendNotification(NativeEvent::RESTOR
 // A story is a group of steps that a screen starts by its first one. It interrupts the tutorial, which goes on at
 // `resumeAt` when it has ended, before `then` is called.
 bool isStoryDue(int id);  // the table has it, and it has neither been finished nor does any story run
-void runStory(int id, Scope& scope, std::function<void()> then = {}, int resumeAt = guideID());
+void runStory(int id, Callback<> then = {}, int resumeAt = guideID());
 
 }  // namespace Quick

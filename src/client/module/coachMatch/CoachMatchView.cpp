@@ -160,7 +160,7 @@ void CoachMatchView::select(const Ref<CoachMatchVO>& opponent) {
 
   int introduction = (10000 + proxy_->listItem->type) * 1000 + 1;
   if (place == 0 && opponent->lock && opponent->starValue <= 0 && Quick::isStoryDue(introduction))
-    Quick::runStory(introduction, scope());
+    Quick::runStory(introduction);
 }
 
 bool CoachMatchView::mayPlayToday() const {
@@ -179,9 +179,9 @@ void CoachMatchView::challenge() {
   int story = infoOf(*selected_).beforeID;
   auto play = [this, id = selected_->pveTeamId] { proxy_->challenge(id); };
   if (story == noStory || !Quick::isStoryDue(story)) return play();
-  if (Quick::guideID() != detourStep) return Quick::runStory(story, scope(), play);
+  if (Quick::guideID() != detourStep) return Quick::runStory(story, {scope(), play});
   Quick::endGuide();
-  timers().after(200, scope(), [=, this] { Quick::runStory(story, scope(), play, stepAfterDetour); });
+  timers().after(200, scope(), [=, this] { Quick::runStory(story, {scope(), play}, stepAfterDetour); });
 }
 
 void CoachMatchView::release() {

@@ -116,6 +116,8 @@ void GuideProxy::watchForStraying() {
     auto top = the<ModuleManager>().top();
     bool idle = top && top->moduleName() == home && !Module::IsOpening() && !the<Dynamic>().inMatch;
     seconds = idle && waitsElsewhere() ? seconds + 1 : 0;
-    if (seconds == patience) takeUp();
+    if (seconds < patience) return;
+    seconds = 0;  // he may stray again before the next look
+    takeUp();
   });
 }

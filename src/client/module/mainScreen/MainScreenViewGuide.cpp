@@ -4,7 +4,6 @@
 #include "model/Manager.h"
 #include "module/mainScreen/MainScreenView.h"
 #include "quick/guide.h"
-#include "runtime/ModuleManager.h"
 #include "runtime/SceneFrame.h"
 
 namespace {
@@ -41,7 +40,7 @@ void MainScreenView::addGuideHooks() {
   guide("Guide1111", [this] {
     constexpr int storyOfSecondTry = 10000001, firstMatchStep = 1073;
     if (hasWon() || !Quick::isStoryDue(storyOfSecondTry)) return true;
-    if (mediator()->proxy()->isReady) Quick::runStory(storyOfSecondTry, the<ModuleManager>().scope, {}, firstMatchStep);
+    if (mediator()->proxy()->isReady) Quick::runStory(storyOfSecondTry, {}, firstMatchStep);
     return false;
   });
   guide("Guide1112", hasWon);
