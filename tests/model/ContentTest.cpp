@@ -1,4 +1,5 @@
 #include "model/AllTables.h"
+#include "model/GuideProgress.h"
 #include "model/TestTables.h"
 
 using testing::IsEmpty;
@@ -63,6 +64,18 @@ TEST_F(Content, OpponentsCanPlay) {
         << team->name;
     EXPECT_TRUE(RewardLibStatic::getInfoById(team->onceAward)) << team->name;
   }
+}
+
+// Even for a server that keeps the last step alone, and no finished groups.
+TEST_F(Content, EachStepOfTheTutorialLeadsToTheNext) {
+  auto resumed = [](int lastStep, int roleLevel) {
+    GuideProgress guide;
+    guide.resume(lastStep, roleLevel);
+    return guide.step;
+  };
+  for (const auto& row : rowsBy<&GuideCfgVO::group>(1))
+    EXPECT_EQ(resumed(row->id, 6), row->id == 1155 ? 0 : row->id + 1);
+  EXPECT_EQ(resumed(1024, 11), 0);
 }
 
 TEST_F(Content, RewardsAndRecipesNameItems) {
