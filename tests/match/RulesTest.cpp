@@ -92,6 +92,31 @@ TEST_F(Rules, AnActionTurnsHimAsTheDataSaysAndFollowsASwerveAtOnce) {
   EXPECT_EQ(stepPlayer(player, data, 2, 1).blendFrames, 1);
 }
 
+TEST_F(Rules, WhoChangesHisPaceForAMomentStaysTurned) {
+  struct Case {
+    double before, meanwhile;  // the steps with which he moves away from the ball
+    int frames;
+    std::string begun;
+    bool facesBall;
+  };
+  for (const Case& c : {Case{5, 2, 3, "129 . . 128 . . 129 . . ", false},
+                        {5, 2, 30, "129 . . 125 . . . . . ", true},
+                        {5, 0, 3, "129 . . 111 . . 129 . . ", false},
+                        {5, 0, 30, "129 . . 111 . . . . . ", true},
+                        {0, 1, 3, "111 . . 125 . . 111 . . ", true},
+                        {0, 1, 30, "111 . . 127 . . . . . ", false}}) {
+    for (int frame = 1; frame < 40; frame++) {
+      at(frame, 0).X = 900;
+      at(frame + 1, 1).X = at(frame, 1).X + (frame < 4 || frame >= 4 + c.frames ? c.before : c.meanwhile);
+    }
+    EXPECT_EQ(play(std::vector<int>(9)), c.begun);
+    PlayerInfo player;
+    PlayerStep step;
+    for (int frame = 1; frame < 5; frame++) step = stepPlayer(player, data, frame, 1);
+    EXPECT_EQ(step.looks.x < 0, c.facesBall) << c.begun;
+  }
+}
+
 TEST_F(Rules, NobodySprintsTowardWhereACutPutsHim) {
   for (int frame = 3; frame < 9; frame++) at(frame, 1).X = 200;
   data.Frames[3].ShowType = showCut;

@@ -29,18 +29,18 @@ struct Choice {
   }
   void turnUnlessFixed() {
     if (!player.action) return turn(0);
-    if (player.action->setOrientationType != Const::SET_ORIENTATION_NOT) turn(player.action->orientationType);
+    if (player.action->setOrientationType != Const::SET_ORIENTATION_NOT) turn(player.facing);
   }
   void goOn() {
     player.delay--;
-    if (player.action->setOrientationType == Const::SET_ORIENTATION_AWAY) turn(player.action->orientationType);
+    if (player.action->setOrientationType == Const::SET_ORIENTATION_AWAY) turn(player.facing);
   }
 
   void begin(const ActionConfig& row, bool touches) {
     step.play = &row;
     step.blendFrames = player.action && player.action->hasSwerve == 1 ? 1 : row.blendFrames;
     if (touches && row.touchType > 0) step.touch = &row;
-    player = {&row, row.type, row.total - 1};
+    player = {&row, row.type, row.total - 1, row.orientationType};
     turnUnlessFixed();
   }
 
@@ -86,11 +86,31 @@ struct Choice {
     return backsAway ? Const::backward_run_id : Const::slow_run_id;
   }
 
+  // Who changes his pace passes through steps that face otherwise: he turns only for what most of the next ones do.
+  bool turnsFor(int facing) const {
+    int steps = 0, turned = 0;
+    for (int then = frame; then < frame + 24 && data.getFrameInfoByFrame(then + 1); then++) {
+      auto action = getActionConfigById(at(then).Action);
+      if (then > frame && (beginsCut(data, then) || (action && action->type > 0))) break;
+      auto row = getActionConfigById(Choice{player, data, then, object}.locomotion());
+      steps++;
+      if (row && row->orientationType == facing) turned++;
+    }
+    return turned >= 0.6 * steps;
+  }
+
   void move() {
     if (player.delay > 0) return goOn();
-    if (auto row = getActionConfigById(locomotion())) {
+    auto row = getActionConfigById(locomotion());
+    bool staysTurned = row && player.action && row->orientationType != player.facing && !turnsFor(row->orientationType);
+    if (staysTurned && player.facing == facesMovement && row->id == Const::backward_run_id)
+      row = getActionConfigById(Const::slow_run_id);
+    if (staysTurned && player.facing != facesMovement && glm::dot(movement(frame), toBall()) < 0)
+      row = getActionConfigById(Const::backward_run_id);
+    if (row) {
+      bool stands = row->id == Const::idle_id;
       if (row != player.action) step.play = row, step.blendFrames = row->blendFrames;
-      player = {row, 0, row->id == Const::idle_id ? 0 : row->total - 1};
+      player = {row, 0, stands ? 0 : row->total - 1, stands && staysTurned ? player.facing : row->orientationType};
     }
     turnUnlessFixed();
   }

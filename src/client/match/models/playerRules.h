@@ -10,6 +10,7 @@ struct PlayerInfo {
   const ActionConfig* action = nullptr;  // the row that is playing
   int level = 0;                         // with which it holds off others
   int delay = 0;                         // frames for which it still holds
+  int facing = 0;                        // its `orientationType`; who stands for a moment keeps the one before
 };
 
 // What is to be done with his model in one frame.
