@@ -23,7 +23,7 @@ double focusSeconds(const MatchFrameInfo& frame) {
   return (action ? action->beforeFrame / 30.0 : 0) + 0.8;
 }
 
-bool attacksRight(int object, int frame, const MatchHead& head) {
-  return isHome(object) == (frame <= head.HalfEndFrames);
+bool attacksRight(int object, const MatchFrameInfo& frame) {
+  return frame.FrameDataArray[isHome(object) ? 12 : 1].X > Const::MATCH_WIDTH / 2;
 }
 }  // namespace match

@@ -14,5 +14,5 @@ std::vector<ScriptStep> scriptOf(int specialFrame);
 
 // How long the camera looks over the shoulder of who takes a set piece, when his step leaves that to his action.
 double focusSeconds(const MatchFrameInfo& frame);
-bool attacksRight(int object, int frame, const MatchHead& head);
+bool attacksRight(int object, const MatchFrameInfo& frame);  // where the other side's goalkeeper stands
 }  // namespace match

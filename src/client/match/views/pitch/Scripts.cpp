@@ -95,7 +95,7 @@ void Scripts::controlCamera(const ScriptStep& step, const MatchFrameInfo& frame)
   if (step.id == closeFollow) pitch_.camera.followClosely(step.seconds);
   if (step.id != playerFocus) return;
   int object = frame.specialFramePlayerId;
-  auto goal = pitch_.stadium->find(attacksRight(object, frame.FrameIndex, session_.data()) ? "goal_mat" : "goal02_mat");
+  auto goal = pitch_.stadium->find(attacksRight(object, frame) ? "goal_mat" : "goal02_mat");
   vec3 player = onGround(toScene(frame.FrameDataArray[object]));
   if (!goal || goal->worldPosition() == player) return;
   vec3 behind = player - 100.f * glm::normalize(goal->worldPosition() - player);
