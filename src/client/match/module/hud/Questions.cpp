@@ -27,7 +27,7 @@ void Questions::timeUpdate(int clockSeconds) {
 
 void Questions::showQuestionUI(const Value& question) {
   if (popup_ || !question[1].is<std::string>()) return;
-  popup_ = layers().layerTip->add(pack_.createSprite("spr_question_ui"));
+  popup_ = layers().layerTip->add(pack_.createSprite("spr_question_ui"), 0);
   popup_->name = "questionUI";
   popup_->place(screen().visibleWidth() / 2.0, screen().visibleHeight() / 2.0);
   auto words = popup_->child<TextField>("tfQuestion");
