@@ -7,7 +7,7 @@
 // What the game server answers to a command, from the data that was sent with it and the account that sent it; nothing
 // is silence. A feature adds one file to this folder, and nobody needs to name it elsewhere:
 //
-//   namespace {
+//   namespace answers::seats {
 //   struct Seats { int open = 6; };              what it remembers of an account, if anything
 //
 //   Value openSeat(const Value& asked, Account& account) {
@@ -17,7 +17,7 @@
 //   }
 //
 //   const Answers answers{{Cmd::UNLOCK_BACKUP_POSITION, openSeat}};
-//   }  // namespace
+//   }  // namespace answers::seats
 //
 // The tables are there as in the client: rows<ItemVO>(). Of rows that also hold what an account has, such as players,
 // only the columns may be read: a client in the same process has the same objects.
