@@ -130,11 +130,43 @@ TEST_F(InputTest, TypingGoesToTheFieldThatWasTapped) {
   input->displayAsPassword = true;
   EXPECT_EQ(shown(), "•••");
   input->send(Event::composing, "mi");
-  EXPECT_EQ(shown(), "•••••");
+  EXPECT_EQ(shown(), "•••") << "what is composed is no part of a password";
   tap({50, 300});
   engine.type("x");
   EXPECT_EQ(input->text(), "教A👍");
   EXPECT_THAT(log, ElementsAre("focusIn", "change", "change", "change", "change", "focusOut"));
+}
+
+TEST_F(InputTest, WhatIsComposedIsTakenWhenTheFieldIsLeft) {
+  input->maxChars = 6;
+  input->setFocus();
+  engine.type("方");
+  input->send(Event::composing, "wei");
+  EXPECT_EQ(shown(), "方wei");
+  tap({50, 20});  // at its end
+  EXPECT_EQ(shown(), "方wei");
+  tap({50, 300});
+  EXPECT_EQ(input->text(), "方wei");
+
+  input->setFocus();
+  input->send(Event::composing, "!");
+  engine.input.send("deactivate");
+  EXPECT_EQ(input->text(), "方wei!");
+
+  input->send(Event::composing, "fang wei");
+  shown();
+  input->send(Event::composing, "");
+  tap({90, 20});  // before the next picture
+  EXPECT_EQ(shown(), "方wei!");
+}
+
+TEST_F(InputTest, AFieldThatGoesWithItsScreenGivesUpTheFocus) {
+  auto screen = stage.add(make<Container>());
+  screen->add(input);
+  input->setFocus();
+  screen->dispose();
+  EXPECT_FALSE(stage.focus());
+  EXPECT_THAT(log, ElementsAre("focusIn", "focusOut"));
 }
 
 TEST_F(InputTest, TheHandlerOfAChangeMayReplaceTheText) {

@@ -140,6 +140,7 @@ void Window::handle(const SDL_Event& event) {
     case SDL_KEYDOWN:
     case SDL_KEYUP:
       if (int code = codeOf(event.key.keysym.sym); code && onKey) onKey({code, event.key.state == SDL_PRESSED});
+      if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) paste();
       break;
     case SDL_TEXTINPUT:
       if (onText) onText(event.text.text);
@@ -176,6 +177,14 @@ void Window::handle(const SDL_Event& event) {
       if (onContextLost) onContextLost();
       break;
   }
+}
+
+void Window::paste() {
+  char* copied = SDL_GetClipboardText();
+  std::string text = copied;
+  SDL_free(copied);
+  text.erase(text.find_last_not_of("\r\n") + 1);  // of a whole line that was copied
+  if (onText) onText(text);
 }
 
 void Window::touch(int64_t finger, Finger::Phase phase, float x, float y) {
@@ -228,3 +237,7 @@ void Window::startTextInput(int x, int y, int width, int height) {
 }
 
 void Window::stopTextInput() { SDL_StopTextInput(); }
+
+void Window::showError(const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "", text.c_str(), nullptr);
+}

@@ -49,7 +49,7 @@ class Window {
 
   std::function<void(const Finger&)> onTouch;
   std::function<void(const Key&)> onKey;
-  std::function<void(const std::string& text)> onText;     // typed into the field that asked for it
+  std::function<void(const std::string& text)> onText;     // typed or pasted into the field that asked for it
   std::function<void(const std::string& text)> onCompose;  // being composed by an input method; empty when that ends
   std::function<void()> onActivate, onDeactivate;          // the program came to the front, left it
   std::function<void()> onClose;                           // the user asks to close the window
@@ -68,11 +68,14 @@ class Window {
                       int height);  // where the field lies: lists of an input method keep clear
   void stopTextInput();
 
+  static void showError(const std::string& text);  // in a window of its own, when there is no other
+
   void loseContext();  // as when the system takes the GPU away; for tests
 
  private:
   void openContext();
   void handle(const SDL_Event& event);
+  void paste();
   void touch(int64_t finger, Finger::Phase phase, float x, float y);
   void setActive(bool active);
 

@@ -18,11 +18,15 @@ TextInput::TextInput()
   on(Event::focusOut, scope(), [this](Event&) { onFocus(false); });
   on(Event::typed, scope(), [this](Event& event) { type(event.data.toText()); });
   on(Event::composing, scope(), [this](Event& event) { composing_ = event.data.toText(); });
+  Engine::current().input.listen("deactivate", scope(), [this](auto&) { takeComposed(); });
   on(Event::key, scope(), [this](Event& event) { onKey(event.data.toInt()); });
 }
 
 void TextInput::dispose() {
-  clearFocus();
+  composing_.clear();
+  Engine& engine = Engine::current();
+  for (auto& root : {engine.stage, engine.overlay})  // a screen that goes takes its fields off the stage first
+    if (root->focus().get() == this) root->setFocus(nullptr);
   Widget::dispose();
 }
 
@@ -47,7 +51,7 @@ void TextInput::clearFocus() {
 }
 
 void TextInput::onFocus(bool has) {
-  composing_.clear();
+  takeComposed();
   Window* window = Engine::current().window();
   if (!window) return;
   Rect place = boundsOnStage();
@@ -57,10 +61,16 @@ void TextInput::onFocus(bool has) {
     window->stopTextInput();
 }
 
+// An input method forgets what it holds when the field or the window is left.
+void TextInput::takeComposed() {
+  std::string composed = std::exchange(composing_, "");
+  if (!displayAsPassword) type(composed);
+}
+
 void TextInput::onTouch(const Touch& touch) {
   if (touch.phase != TouchPhase::ended || touch.cancelled || !bounds().contains(touch.in(*this))) return;
   setFocus();
-  if (text_.empty()) return;
+  if (text_.empty() || !composing_.empty()) return;  // what is composed is shown, but no part of the text yet
   Point at = touch.in(*shown_);
   const TextLayout& layout = shown_->layout();
   for (const auto& line : layout.lines) {
@@ -68,6 +78,7 @@ void TextInput::onTouch(const Touch& touch) {
       if (at.x < layout.letters[caret_].pen.x + layout.letters[caret_].advance / 2) break;
     if (at.y < line.top + line.height) break;
   }
+  caret_ = std::min(caret_, text::decode(text_).size());  // the text may be newer than its picture
 }
 
 void TextInput::replace(size_t first, size_t count, const std::u32string& letters) {
@@ -123,7 +134,7 @@ void TextInput::arrange() {
   if (back && width_ >= 0) back->setWidth(width_);
   if (back && height_ >= 0) back->setHeight(height_);
 
-  std::u32string letters = text::decode(text_), composed = text::decode(composing_);
+  std::u32string letters = text::decode(text_), composed = text::decode(displayAsPassword ? "" : composing_);
   letters.insert(caret_, composed);
   if (displayAsPassword) letters.assign(letters.size(), U'•');
   bool empty = letters.empty();

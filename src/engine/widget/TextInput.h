@@ -29,6 +29,7 @@ class TextInput : public Widget {
 
  private:
   void onFocus(bool has);
+  void takeComposed();
   void onKey(int code);
   void focusNext();
   void onTouch(const Touch& touch);
