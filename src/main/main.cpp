@@ -4,6 +4,7 @@
 #include "base/Errors.h"
 #include "base/Slots.h"
 #include "device/Files.h"
+#include "device/Window.h"
 #include "launcher/Launcher.h"
 #include "utils/LogUpload.h"
 #include "utils/Settings.h"
@@ -30,6 +31,7 @@ int main(int count, char** arguments) {
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
+    Window::showError(error.what());  // who starts from an icon sees no terminal
     return 1;
   }
 }

@@ -85,16 +85,17 @@ void Engine::openWindow(const std::string& title) {
     input.send("exiting");
     quit();
   };
-  window_->onExpose = [this] {
-    renderers_->follow(*window_);
-    drawAnyway_ = true;
-  };
   window_->onContextLost = [this] {
     renderers_.reset();
     drawAnyway_ = true;
     renderers_ = std::make_unique<Renderers>(*stage, *window_);
     input.send("RESTORED");
     input.send("RESTOREDALL");
+  };
+  window_->onExpose = [this] {
+    if (!renderers_) return window_->onContextLost();  // it failed the last time
+    renderers_->follow(*window_);
+    drawAnyway_ = true;
   };
 }
 
