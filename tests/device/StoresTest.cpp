@@ -67,6 +67,22 @@ TEST_F(StoresTest, SecretsAreNeverInTheClear) {
   EXPECT_EQ(SecretStore().get("a"), "b");
 }
 
+TEST_F(StoresTest, AStoreThatCantBeReadOrWrittenStopsNobody) {
+  files::write(root + "/storage/stores", "a file where a folder must be");
+  LocalStore store("myApp");
+  store.set("port", 9301);
+  store.flush();
+  EXPECT_EQ(store.get("port"), Value(9301)) << "for this run";
+
+  SecretStore().set("password", "old");
+  for (const char* file : {"/storage/secrets.key", "/storage/secrets.box"}) {
+    files::remove(root + file);
+    files::createFolder(root + file);
+    EXPECT_EQ(SecretStore().get("password"), "") << file;
+    SecretStore().set("password", "new");
+  }
+}
+
 TEST_F(StoresTest, ATextThatIsNoUtf8SpoilsNoOther) {
   for (auto [name, text] : {std::pair{"good", "中"}, {"bad", "a\xFF\xED\xA0\x80\xC0\x80\xF7\xBF\xBF\xBF"}}) {
     LocalStore("a").set(name, text);

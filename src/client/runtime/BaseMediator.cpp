@@ -1,5 +1,6 @@
 #include "runtime/BaseMediator.h"
 
+#include "base/Errors.h"
 #include "layout/LayoutPack.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
@@ -123,7 +124,10 @@ void BaseMediator::onRemove() {
   SocketActor::onRemove();
   if (auto window = (*body_)["base3DView"].object<Scope>()) window->end();
   scope_.end();
-  if (view_) view_->release();
+  if (view_) {
+    guarded("release", [this] { view_->release(); });
+    view_->dispose();
+  }
   view_ = nullptr;
   layoutPack_ = nullptr;
   layer_ = nullptr;

@@ -57,4 +57,6 @@ void LocalStore::erase(std::string_view key) {
   if (content_->values->erase(key)) content_->changed = true;
 }
 
-void LocalStore::flush() { content_->write(); }
+void LocalStore::flush() {
+  content_->carefully([this] { content_->write(); });
+}

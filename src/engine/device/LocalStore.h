@@ -9,7 +9,8 @@ class LocalStore {
   Value get(std::string_view key) const;  // null when there is none; what changes in a map or list is the store's own
   void set(std::string_view key, Value value);
   void erase(std::string_view key);
-  void flush();  // writes the file; what hasn't been written is when the last holder goes
+  // Writes the file; what hasn't been written is when the last holder goes. A full disk is reported and stops nobody.
+  void flush();
 
  private:
   struct Content;

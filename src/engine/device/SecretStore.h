@@ -4,7 +4,8 @@
 #include "base/Value.h"
 
 // Passwords and tokens: encrypted on the disk, with a key that is made at the first use. Only the user who runs the
-// program can read the two files. What is set is written at once.
+// program can read the two files. What is set is written at once. What can't be read counts as none, and what can't be
+// written is reported: neither stops the caller.
 class SecretStore {
  public:
   std::string get(std::string_view name) const;  // empty when there is none
