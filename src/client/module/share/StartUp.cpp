@@ -61,8 +61,12 @@ void StartUp::show(const Stage& stage, double ratio) {
 // Without it nothing works.
 void StartUp::missing(const std::string& file, void (StartUp::*retry)()) {
   Quick::logs("start: no " + file, Log::error);
+  askToRetry(file, {scope_, [this, retry] { (this->*retry)(); }});
+}
+
+void StartUp::askToRetry(const std::string& file, Callback<> retry) {
   Dialog dialog{.btnOk = "重试", .btnCancel = "退出"};
-  dialog.ok = {scope_, [this, retry] { (this->*retry)(); }};
+  dialog.ok = std::move(retry);
   dialog.cancel = {scope_, [] { Engine::current().quit(); }};
   Alert::AlertNative("无法加载文件 " + file + "，是否重试？", dialog);
 }
@@ -159,6 +163,10 @@ void StartUp::loadModels() {
 
 void StartUp::login() {
   the<Stores>().listen(Stores::LOGOUT, scope_, [](auto&) { showLoadUIBG(); });
+  auto openLogin = [] { Module::OpenModule("LoginModule"); };
+  Module::Listen(scope_, {ModuleManager::NOT_OPENED, [this, openLogin](const ModuleName& module) {
+                            if (module == ModuleName("LoginModule")) askToRetry(module.stem(), {scope_, openLogin});
+                          }});
   showLoadUIBG();
   the<SoundUtil>().initMusicState();
 }

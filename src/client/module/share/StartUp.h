@@ -22,6 +22,7 @@ class StartUp {
   void loadModels();
   void login();
   void missing(const std::string& file, void (StartUp::*retry)() = &StartUp::loadShared);
+  void askToRetry(const std::string& file, Callback<> retry);
 
   Ref<AssetLoad> load_;
   double startedAt_ = 0;
