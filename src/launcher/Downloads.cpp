@@ -16,6 +16,11 @@ void Downloads::putInPlace(const std::vector<std::string>& set) {
   moveIn();
 }
 
+// The version is moved in last.
+bool Downloads::areOurs() const {
+  return !files::exists(assets_) || files::exists(assets_ + "/version.dat") || files::exists(whole_);
+}
+
 void Downloads::recover() {
   if (files::exists(whole_)) moveIn();
   discardFetched();

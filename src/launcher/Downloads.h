@@ -16,8 +16,9 @@ class Downloads {
   // installed files count.
   void putInPlace(const std::vector<std::string>& set);
 
-  void recover();  // at a start
-  void wipe();     // the installed files count again
+  bool areOurs() const;  // otherwise a folder of the user's has the name of ours, and must be left alone
+  void recover();        // at a start
+  void wipe();           // the installed files count again
 
  private:
   void moveIn();

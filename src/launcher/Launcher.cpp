@@ -54,6 +54,7 @@ void Launcher::prepareUpdateFolder() try {
   Value last = store.get("versionNumber");
   bool hasOurs = !last.isNull() && files::exists(folder.path());  // without a number, a folder of that name isn't ours
   if (!hasOurs && !CheckVersion::hasHost()) return;
+  if (!Downloads(folder).areOurs()) return Quick::logs("there is a folder in the updates' place: " + folder.path());
   lock_.emplace(folder.path());
   std::string number = installationNumber();
   if (last.toText() == number) return Downloads(folder).recover();

@@ -274,6 +274,11 @@ TEST_F(UpdateTest, ANewInstallationDeletesTheDownloadsAndNothingElse) {
   EXPECT_THAT(files::list(updates), ElementsAre("notes.txt"));
 
   for (const char* file : {"/assets/x", "/home/assets/x", "/home/football/assets/x"}) files::write(root + file, "");
+  for (const char* build : {"first", "second"}) {
+    install("version.dat", VersionFile{105, build}.header());
+    begin();
+    EXPECT_TRUE(started && !asks()) << "a folder that isn't ours takes no update";
+  }
   for (const char* odd : {"", ".", "..", "a/..", "football/"}) {
     the<Constants>().applicationID = odd;
     run();
