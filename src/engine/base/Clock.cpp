@@ -5,17 +5,22 @@
 #include <ctime>
 
 namespace {
-template <class SystemClock>
-double msOf() {
-  return std::chrono::duration<double, std::milli>(SystemClock::now().time_since_epoch()).count();
+double sinceBoot() {
+  timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);  // it runs on while the machine sleeps
+  return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+}
+
+double sinceEpoch() {
+  return std::chrono::duration<double, std::milli>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 }  // namespace
 
-Clock::Clock() : startedAt_(msOf<std::chrono::steady_clock>()), epochAtStart_(msOf<std::chrono::system_clock>()) {}
+Clock::Clock() : startedAt_(sinceBoot()), epochAtStart_(sinceEpoch()) {}
 
-double Clock::now() const { return byHand_ ? now_ : msOf<std::chrono::steady_clock>() - startedAt_; }
+double Clock::now() const { return byHand_ ? now_ : sinceBoot() - startedAt_; }
 
-double Clock::epoch() const { return byHand_ ? epochAtStart_ + now_ : std::floor(msOf<std::chrono::system_clock>()); }
+double Clock::epoch() const { return byHand_ ? epochAtStart_ + now_ : std::floor(sinceEpoch()); }
 
 void Clock::setByHand(double epochMs) {
   if (!byHand_) now_ = std::floor(now());

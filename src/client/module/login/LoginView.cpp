@@ -123,8 +123,8 @@ void LoginView::openNewAreaTimerDialog() {
   auto enter = [this] { isNewServerOpened() ? proxy().waitNewArea() : proxy().enterGame(); };
   dialog_ = Quick::ShowAlertTip("spr_xinfu_daojishi_tishi", {.btn2 = {scope(), enter}}, pack.get());
   countDown();
-  timers().every(1000, dialog_->scope(), [this] {
-    the<Defined>().serverTime += 1000;
+  timers().every(1000, dialog_->scope(), [this, counted = now()]() mutable {
+    the<Defined>().serverTime += now() - std::exchange(counted, now());
     countDown();
   });
 }
