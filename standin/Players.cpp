@@ -6,13 +6,12 @@
 #include "model/table/PlayerBreakUpInfo.h"
 #include "standin/Answers.h"
 
-// A veteran has his national team, two in the reserve and some of the world's best.
+// A veteran has his national team, two of them in the reserve.
 Players::Players(Account& account) {
   constexpr int level = 8;
   if (!account.isVeteran) return;
   addNation(account.role->warTeamId, level);
   for (int id : {10117, 10129}) find(id)->isInStorage = true;
-  for (int id : {10224, 10314, 10405, 10513, 10801}) add(id, level);
 }
 
 Ref<PlayerDTO> Players::add(int id, int level) {
@@ -51,11 +50,9 @@ Ref<PlayerDTO> Players::find(int id) const {
   return nullptr;
 }
 
-std::vector<Ref<PlayerDTO>> Players::ofTeam(int team) const {
-  std::vector<Ref<PlayerDTO>> players;
-  for (auto& player : owned)
-    if (!player->isInStorage && (!team || PlayerStatic::getPlayerById(player->xmlPlayerId)->nationMatchID == team))
-      players.push_back(player);
+std::vector<Ref<PlayerDTO>> Players::squad() const {
+  auto players = owned;
+  std::erase_if(players, [](const auto& player) { return player->isInStorage; });
   return players;
 }
 

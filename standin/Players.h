@@ -10,9 +10,9 @@ struct Players {
 
   explicit Players(Account& account);
   Ref<PlayerDTO> add(int id, int level);
-  void addNation(int team, int level);                 // most of its players, those whom he doesn't own yet
-  Ref<PlayerDTO> find(int id) const;                   // null when he isn't owned
-  std::vector<Ref<PlayerDTO>> ofTeam(int team) const;  // 0: of all; without the reserve
+  void addNation(int team, int level);        // most of its players, those whom he doesn't own yet
+  Ref<PlayerDTO> find(int id) const;          // null when he isn't owned
+  std::vector<Ref<PlayerDTO>> squad() const;  // without the reserve
 };
 
 Ref<PlayerDTO> playerOf(Account& account, const Value& id);  // refuses when he isn't owned

@@ -25,7 +25,7 @@ struct Lineup {
 void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) {
   auto layout = FormationStatic::getFormationCoordinateDetail(formation, stance, 1);
   if (!layout) throw Refusal{"没有这个阵型"};
-  auto left = account.get<Players>().ofTeam(account.role->warTeamId);
+  auto left = account.get<Players>().squad();
   auto takeBest = [&](auto worth) {
     auto best = std::max_element(left.begin(), left.end(), [&](const auto& a, const auto& b) {
       return worth(*PlayerStatic::getPlayerById(a->xmlPlayerId)) < worth(*PlayerStatic::getPlayerById(b->xmlPlayerId));
@@ -42,7 +42,7 @@ void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) 
 
 // The tutorial has him bring a forward of quality 4 on for the last one on the pitch.
 void leaveRoomToImprove(Lineup& lineup, Account& account) {
-  for (const auto& owned : account.get<Players>().ofTeam(account.role->warTeamId)) {
+  for (const auto& owned : account.get<Players>().squad()) {
     auto player = PlayerStatic::getPlayerById(owned->xmlPlayerId);
     if (player->position != PlayerVO::POSITION_FORWARD || has(lineup.starters, player->id) ||
         has(lineup.bench, player->id))
@@ -81,7 +81,7 @@ Value dataOf(const Lineup& lineup, Account& account) {
   auto starters = make<List>(), bench = make<List>(), others = make<List>(), seats = make<List>();
   for (int id : lineup.starters) starters->push_back(players.find(id));
   for (int id : lineup.bench) bench->push_back(players.find(id));
-  for (auto& player : players.ofTeam(account.role->warTeamId)) {
+  for (auto& player : players.squad()) {
     player->isInFormation = has(lineup.starters, player->xmlPlayerId);
     if (!player->isInFormation && !has(lineup.bench, player->xmlPlayerId)) others->push_back(player);
   }
@@ -109,7 +109,7 @@ std::optional<Value> save(const Value& asked, Account& account) {
   for (size_t i = 0; i < 19; i++) (i < 11 ? lineup.starters[i] : lineup.bench[i - 11]) = asked[0][i].toInt();
   lineup.formation = asked[1].toInt();
   lineup.stance = asked[2].toInt();
-  for (auto& player : account.get<Players>().ofTeam(account.role->warTeamId))
+  for (auto& player : account.get<Players>().squad())
     player->isInFormation = has(lineup.starters, player->xmlPlayerId);
   if (Value after = combos({}, account); after != before) account.push(Cmd::GET_PLAYER_COMBO_ID_LIST, after);
   return std::nullopt;

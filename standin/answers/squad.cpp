@@ -7,6 +7,16 @@
 #include "standin/Players.h"
 
 namespace answers::squad {
+// Whoever plays for him belongs to the team that he manages, wherever he comes from.
+Value playersOf(const Value& team, Account& account) {
+  auto players = account.get<Players>().squad();
+  if (team.toInt() && team.toInt() != account.role->warTeamId)
+    std::erase_if(players, [&](const auto& player) {
+      return PlayerStatic::getPlayerById(player->xmlPlayerId)->nationMatchID != team.toInt();
+    });
+  return listOf(players);
+}
+
 Value reserve(const Value&, Account& account) {
   auto players = account.get<Players>().owned;
   std::erase_if(players, [](const auto& player) { return !player->isInStorage; });
@@ -85,8 +95,7 @@ Value makeCaptain(const Value& id, Account& account) {
 }
 
 const Answers answers{
-    {Cmd::GET_MY_PLAYER_BY_TEAM,
-     [](const Value& team, Account& account) { return listOf(account.get<Players>().ofTeam(team.toInt())); }},
+    {Cmd::GET_MY_PLAYER_BY_TEAM, playersOf},
     {Cmd::GET_MY_PLAYER_STORAGE, reserve},
     {Cmd::GET_PLAYER_BUFF_XMLID_LIST, buffs},
     {Cmd::GET_PLAYER_SKILL_LIST, skills},

@@ -46,15 +46,14 @@ void addBonuses(const Starters& starters, Account& account, bool coached) {
   }
 }
 
-// Line-ups and the tactics board give a player of the account's nation his stars and skills, whoever fields him.
+// Line-ups and the tactics board give a player whom the account owns his stars and skills, whoever fields him.
 Starters startersOf(Account& account, const MatchTeamVO& team) {
   Starters starters;
   for (const auto& entry : team.mainPlayerVos) {
     PlayerVO& player = *starters.emplace_back(entry->playerBaseVO()->clone());
     player.resetAccount();
     player.playerLevel = entry->playerLevel;
-    auto card = account.get<Players>().find(player.id);
-    if (card && player.nationMatchID == account.role->warTeamId) {
+    if (auto card = account.get<Players>().find(player.id)) {
       player.starLevel = card->starLevel;
       player.stars = card->stars;
       player.playerSkillVOVec = PlayerStatic::skillsOf(card->playerSkillVOs);
