@@ -11,6 +11,7 @@
 
 namespace {
 constexpr size_t mostMissed = 100;
+constexpr double staminaMs = 300'000;
 
 int64_t idOf(const std::string& name) {
   uint32_t hash = 2166136261;
@@ -18,14 +19,21 @@ int64_t idOf(const std::string& name) {
   return 1'000'000 + hash % 9'000'000;  // the same in every run
 }
 
-std::string currency(int item) { return "item" + std::to_string(item); }
+std::string currency(int item) {
+  return item == ItemVO::RECRUIT_POINTS ? "recruitPoint" : "item" + std::to_string(item);
+}
 }  // namespace
 
 Account::Account(StandIn& standIn, const std::string& name, bool isVeteran)
-    : name(name), isVeteran(isVeteran), stamina(make<BloodVO>()), standIn_(standIn) {
+    : name(name),
+      isVeteran(isVeteran),
+      stamina(make<BloodVO>()),
+      standIn_(standIn),
+      today_(EventLoop::current().clock.local()),
+      lastPointAt_(now()) {
   stamina->value = 80;
   stamina->maxValue = 120;
-  stamina->outTime = 300;
+  stamina->outTime = staminaMs / 1000;
   items = {{80001, 1}};
   if (!isVeteran) return;
   createCoach(name == "demo" ? "林远航" : name, "1001");
@@ -53,6 +61,7 @@ void Account::createCoach(const std::string& roleName, const std::string& headIm
   role->roleLevel = 1;
   role->titleXmlId = 1000;
   role->tradePoint = 100;
+  role->recruitPoint = 120;
   role->item1000 = 5'000;
   role->atServer = role->regServer = role->thisServer = "1";
   role->atAServer = role->thisAServer = "A1";
@@ -112,6 +121,21 @@ void Account::push(int command, Value data) {
     if (connections.empty() && missed_.size() < mostMissed) missed_.emplace_back(command, data);
     for (auto& connection : connections) standIn_.send(*connection, command, 0, data);
   });
+}
+
+void Account::catchUp() {
+  int points = static_cast<int>((now() - lastPointAt_) / staminaMs);
+  lastPointAt_ += points * staminaMs;
+  if (stamina->value < stamina->maxValue)
+    stamina->value = std::min(stamina->value + points, stamina->maxValue);
+  else
+    lastPointAt_ = now();
+  stamina->outTime = static_cast<int>(std::ceil((lastPointAt_ + staminaMs - now()) / 1000));
+
+  LocalDate date = EventLoop::current().clock.local();
+  if (date.day == today_.day && date.month == today_.month) return;
+  today_ = date;
+  if (role) NewDay::begin(*this);
 }
 
 void Account::connected(bool resumes) {

@@ -3,6 +3,7 @@
 #include <typeindex>
 #include <unordered_map>
 
+#include "base/Clock.h"
 #include "base/Scope.h"
 #include "model/wire/BloodVO.h"
 #include "model/wire/RoleVO.h"
@@ -31,6 +32,7 @@ class Account {
   void set(const std::string& field, Value value);  // of `role`
 
   void push(int command, Value data = {});  // a message by itself; after the answer that is being made
+  void catchUp();                           // what the time since his last request has brought
   void connected(bool resumes);             // who resumes a broken connection gets what was pushed meanwhile
   void later(double ms, std::function<void()> call);
   Web& web();
@@ -52,5 +54,7 @@ class Account {
   StandIn& standIn_;
   std::unordered_map<std::type_index, Ref<void>> states_;
   std::vector<std::pair<int, Value>> missed_;
+  LocalDate today_;
+  double lastPointAt_;  // of stamina
   Scope scope_;
 };

@@ -9,6 +9,11 @@ std::unordered_map<int, Answer>& all() {
   static std::unordered_map<int, Answer> answers;
   return answers;
 }
+
+std::vector<std::function<void(Account&)>>& mornings() {
+  static std::vector<std::function<void(Account&)>> all;
+  return all;
+}
 }  // namespace
 
 Value as(int command, Value data) {
@@ -32,4 +37,10 @@ const Answer* Answers::find(int command) {
 Value Answers::now(int command, Account& account, Value otherwise) {
   const Answer* answer = find(command);
   return answer ? (*answer)("", account).value_or(otherwise) : otherwise;
+}
+
+NewDay::NewDay(std::function<void(Account&)> begin) { mornings().push_back(std::move(begin)); }
+
+void NewDay::begin(Account& account) {
+  for (const auto& morning : mornings()) morning(account);
 }

@@ -45,3 +45,10 @@ class Answers {
   // What would be answered to that command now, for messages that carry the same thing.
   static Value now(int command, Account& account, Value otherwise);
 };
+
+// What begins anew at the account's first request of a day:
+//   const NewDay morning{[](Account& account) { account.get<Seats>() = {}; }};
+struct NewDay {
+  explicit NewDay(std::function<void(Account&)> begin);
+  static void begin(Account& account);
+};

@@ -2,16 +2,19 @@
 
 #include <algorithm>
 
+#include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/table/PlayerBreakUpInfo.h"
+#include "model/table/TeamAchievementInfo.h"
 #include "standin/Answers.h"
 
 // A veteran has his national team, two of them in the reserve.
-Players::Players(Account& account) {
+Players::Players(Account& account) : account_(account) {
   constexpr int level = 8;
   if (!account.isVeteran) return;
   addNation(account.role->warTeamId, level);
   for (int id : {10117, 10129}) find(id)->isInStorage = true;
+  told_ = achievements();
 }
 
 Ref<PlayerDTO> Players::add(int id, int level) {
@@ -27,6 +30,7 @@ Ref<PlayerDTO> Players::add(int id, int level) {
     return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, row->quality)->experienceUp;
   };
   player->experience = (experienceOf(level - 1) + experienceOf(level)) / 2;
+  changed();
   if (level == 1) return player;
   player->starLevel = std::min(row->maxStarLevel(), 1 + id % 3);
   player->stars = id % 10;
@@ -54,6 +58,38 @@ std::vector<Ref<PlayerDTO>> Players::squad() const {
   auto players = owned;
   std::erase_if(players, [](const auto& player) { return player->isInStorage; });
   return players;
+}
+
+std::vector<int> Players::achievements() const {
+  enum Type { size = 1, line, stars, excellent };
+  constexpr int forwards = 4, excellence = 4;  // the first row of a line, and the quality A
+  const auto players = squad();
+  auto worth = [&](const TeamAchievementInfo& row, const PlayerDTO& player) -> int {
+    switch (row.type) {
+      case line:
+        return player.position == PlayerVO::POSITION_FORWARD - (row.id - forwards);
+      case stars:
+        return player.starLevel;
+      case excellent:
+        return PlayerStatic::getPlayerById(player.xmlPlayerId)->quality >= excellence;
+      default:
+        return 1;
+    }
+  };
+  std::vector<int> reached;
+  for (const auto& row : rows<TeamAchievementInfo>()) {
+    int sum = 0;
+    for (const auto& player : players) sum += worth(*row, *player);
+    if (sum >= row->number) reached.push_back(row->id);
+  }
+  return reached;
+}
+
+void Players::changed() {
+  account_.later(0, [this] {
+    if (auto reached = achievements(); std::exchange(told_, reached) != reached)
+      account_.push(Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST, listOf(reached));
+  });
 }
 
 Ref<PlayerDTO> playerOf(Account& account, const Value& id) {

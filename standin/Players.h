@@ -5,7 +5,8 @@
 class Account;
 
 // The players that an account owns: `account.get<Players>()`.
-struct Players {
+class Players {
+ public:
   std::vector<Ref<PlayerDTO>> owned;  // those in the reserve as well
 
   explicit Players(Account& account);
@@ -13,6 +14,12 @@ struct Players {
   void addNation(int team, int level);        // most of its players, those whom he doesn't own yet
   Ref<PlayerDTO> find(int id) const;          // null when he isn't owned
   std::vector<Ref<PlayerDTO>> squad() const;  // without the reserve
+  std::vector<int> achievements() const;      // of the squad, by their ids
+  void changed();                             // tells his client if the achievements are others now
+
+ private:
+  Account& account_;
+  std::vector<int> told_;
 };
 
 Ref<PlayerDTO> playerOf(Account& account, const Value& id);  // refuses when he isn't owned

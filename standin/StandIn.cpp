@@ -112,6 +112,7 @@ void StandIn::onGameFrame(Connection& connection, std::span<const uint8_t> frame
 }
 
 std::optional<Value> StandIn::answer(const Sent& request, Account& account) try {
+  account.catchUp();
   if (auto refusal = rough_ ? rough_->refusal(request.command) : std::nullopt) throw *refusal;
   if (const Answer* answer = Answers::find(request.command)) return (*answer)(request.data, account);
   if (onUnanswered) onUnanswered(request);

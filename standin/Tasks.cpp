@@ -3,8 +3,10 @@
 #include "model/table/AchievementVO.h"
 #include "standin/Account.h"
 
-// Of each type the first is done and the third rewarded, and the others are on their way, unless he has just begun.
+// Of each type the first is done and the third rewarded, as is that for a player with three stars, and the others are
+// on their way, unless he has just begun.
 Tasks::Tasks(Account& account) {
+  constexpr int threeStars = 13;
   std::map<int, int> count;
   for (const auto& row : rows<AchievementVO>()) {
     if (row->type > plot) continue;
@@ -13,7 +15,7 @@ Tasks::Tasks(Account& account) {
     task->xmlId = row->id;
     if (!account.isVeteran) continue;
     if (place == 0) task->currState = DailyQuestDTO::done;
-    if (place == 2 && row->type != plot) task->currState = DailyQuestDTO::rewarded;
+    if ((place == 2 && row->type != plot) || row->id == threeStars) task->currState = DailyQuestDTO::rewarded;
     bool complete = task->currState != DailyQuestDTO::underWay;
     task->currValue = complete ? row->operaterValue : row->operaterValue * (place % 4) / 4;
   }
@@ -28,12 +30,18 @@ DailyQuestDTO::List Tasks::of(Type type) const {
   return DailyQuestDTO::sorted(found);
 }
 
-void Tasks::advance(Operation operation, int opponent) {
+void Tasks::advance(Type type, Operation operation, int opponent) {
   for (const auto& task : all) {
     auto row = AchievementCache::getAchievementById(task->xmlId);
-    if (row->operaterType != operation || (opponent && row->subType != opponent) ||
-        task->currState != DailyQuestDTO::underWay)
-      continue;
-    if (++task->currValue >= row->operaterValue) task->currState = DailyQuestDTO::done;
+    if (row->type == type && row->operaterType == operation && (!opponent || row->subType == opponent))
+      reach(row->id, task->currValue + 1);
   }
+}
+
+void Tasks::reach(int id, int value) {
+  auto task = *std::ranges::find(all, id, &DailyQuestDTO::xmlId);
+  if (task->currState != DailyQuestDTO::underWay) return;
+  int wanted = AchievementCache::getAchievementById(id)->operaterValue;
+  task->currValue = std::min(value, wanted);
+  if (value >= wanted) task->currState = DailyQuestDTO::done;
 }

@@ -3,12 +3,14 @@
 
 class Account;
 
-// What a manager has to do and how far he is: `account.get<Tasks>().advance(Tasks::signIn)`.
+// What a manager has to do and how far he is: `account.get<Tasks>().advance(Tasks::goals, Tasks::signIn)`.
 struct Tasks {
   enum Type { goals = 1, achievements, records, plot };
-  // As "achievementInfo" counts them.
+  // As "achievementInfo" counts them, each type in its own way: a match is a goal when it is played, and an achievement
+  // when it is won.
   enum Operation {
     winAllStars = 2100,
+    winCup = 2600,
     training = 5600,
     search = 8400,
     friends = 9000,
@@ -23,6 +25,7 @@ struct Tasks {
   DailyQuestDTO::List all;
 
   explicit Tasks(Account& account);
-  DailyQuestDTO::List of(Type type) const;              // what the plot has rewarded is over
-  void advance(Operation operation, int opponent = 0);  // it has been done once more
+  DailyQuestDTO::List of(Type type) const;                         // what the plot has rewarded is over
+  void advance(Type type, Operation operation, int opponent = 0);  // it has been done once more
+  void reach(int id, int value);                                   // he has so much of what that task asks for
 };

@@ -110,7 +110,7 @@ void settle(Account& account, const arena::Result& result) {
   record.eloPoint += won ? forWin : lost ? forLoss : forDraw;
   record.currWinCount = won ? record.currWinCount + 1 : 0;
   record.maxWinCount = std::max(record.maxWinCount, record.currWinCount);
-  if (won) account.get<Tasks>().advance(Tasks::winAllStars);
+  if (won) account.get<Tasks>().advance(Tasks::records, Tasks::winAllStars);
   arena::reward(account, result, {.experience = won ? 60 : 20, .items = {{ItemVO::POINTS, won ? 50 : 10}}});
 }
 
@@ -164,6 +164,7 @@ std::optional<Value> playRobot(const Value&, Account& account) {
 }
 
 const arena::Entrance entrance{allStars, enter};
+const NewDay morning{[](Account& account) { account.get<Season>().playedToday = 0; }};
 const Answers answers{
     {Cmd::GET_COMPETE_RANK, lobby},
     {Cmd::GET_FRIEND_WAR_LIST, friendsAtPlay},

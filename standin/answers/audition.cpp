@@ -25,10 +25,20 @@ struct Season {
   int ownRank() const { return static_cast<int>(std::ranges::find(ladder, nullptr) - ladder.begin()) + 1; }
 };
 
+// The next one begins when its time is up. A client that has the old ranks asks with the old stamp.
+Season& seasonOf(Account& account) {
+  Season& season = account.get<Season>();
+  if (now() < season.endsAt) return season;
+  int stamp = season.stamp + 1;
+  season = Season(account);
+  season.stamp = stamp;
+  return season;
+}
+
 std::vector<Ref<AuditionTeamVO>> teamsFrom(int firstRank, int count, Account& account) {
   std::vector<Ref<AuditionTeamVO>> teams;
   for (int rank = firstRank; rank < firstRank + count; rank++) {
-    const Person* person = account.get<Season>().ladder.at(rank - 1);
+    const Person* person = seasonOf(account).ladder.at(rank - 1);
     auto team = teams.emplace_back(make<AuditionTeamVO>());
     team->rank = rank;
     team->roleId = person ? person->id : account.role->id;
@@ -40,7 +50,7 @@ std::vector<Ref<AuditionTeamVO>> teamsFrom(int firstRank, int count, Account& ac
 }
 
 Value ladder(const Value& stamp, Account& account) {
-  const Season& season = account.get<Season>();
+  const Season& season = seasonOf(account);
   auto answer = make<AuditionVO>();
   if (stamp.toInt() != season.stamp) answer->ranks = teamsFrom(1, shownBest, account);
   answer->rankUpdateTime = season.stamp;
@@ -55,16 +65,16 @@ Value ladder(const Value& stamp, Account& account) {
 
 // The winner of a challenge changes places with the loser.
 void settle(Account& account, int rank, const arena::Result& result) {
-  Season& season = account.get<Season>();
+  Season& season = seasonOf(account);
   season.played++;
   if (!result.won()) return arena::reward(account, result, {.experience = 20, .items = {{ItemVO::GOLD, 200}}});
-  std::swap(season.ladder[rank - 1], season.ladder[season.ownRank() - 1]);
+  if (rank < season.ownRank()) std::swap(season.ladder[rank - 1], season.ladder[season.ownRank() - 1]);
   season.stamp++;
   arena::reward(account, result, {.experience = 50, .items = {{ItemVO::GOLD, 800}, {goldenBall, 2}}});
 }
 
 Value challenge(const Value& asked, Account& account) {
-  const Season& season = account.get<Season>();
+  const Season& season = seasonOf(account);
   int rank = asked.toInt();
   if (rank < 1 || rank >= season.ownRank()) throw Refusal{"不能挑战这个名次"};
   if (season.played >= freeChallenges + season.bought) throw Refusal{"挑战次数已经用完"};
@@ -75,7 +85,7 @@ Value challenge(const Value& asked, Account& account) {
 }
 
 Value buyChallenge(const Value&, Account& account) {
-  Season& season = account.get<Season>();
+  Season& season = seasonOf(account);
   if (fees[season.bought] < 0) throw Refusal{"本赛季不能再购买了"};
   account.pay(ItemVO::DIAMOND, fees[season.bought]);
   return fees[++season.bought];

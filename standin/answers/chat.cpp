@@ -46,5 +46,6 @@ std::optional<Value> speak(const Value& text, Account& account) {
   return std::nullopt;
 }
 
+const NewDay morning{[](Account& account) { account.get<Chat>() = {}; }};
 const Answers answers{{Cmd::GET_TODAY_LEFT_COUNT, greet}, {ChatCmd::SEND_CHAT, speak}};
 }  // namespace answers::chat

@@ -21,7 +21,7 @@
 
 namespace answers::coachmatch {
 constexpr int normalRoad = 1010, bossRoad = 1011;  // rows of "matchInfo"
-constexpr int fullStars = 3, purchasesADay = 5, sweepsAPurchase = 5, doublePrice = 10;
+constexpr int fullStars = 3, sweepsADay = 10, purchasesADay = 5, sweepsAPurchase = 5, doublePrice = 10;
 constexpr int cupAchievements = 500;  // plus the league's number
 constexpr int cupClaimable = 1, cupClaimed = 2;
 
@@ -42,7 +42,7 @@ struct Road {
 struct Career {
   Road normal, boss{.type = bossRoad};
   bool onBossRoad = false;  // a challenge doesn't name its road: it is the one last asked for
-  int sweeps = 10, purchasesLeft = purchasesADay;
+  int sweeps = sweepsADay, purchasesLeft = purchasesADay;
   std::vector<Ref<PveSweepVO>> unclaimed;
 
   // Unless he has just begun, he has won the first league and is on his way through the second.
@@ -85,7 +85,7 @@ Ref<PveTeamInfo> enter(Account& account, Road& road, int id, int matches) {
   account.pay(ItemVO::STAMINA, stamina * matches);
   road.playedToday[id] += matches;
   for (int i = 0; i < matches; i++)
-    account.get<Tasks>().advance(road.type == bossRoad ? Tasks::eliteMatch : Tasks::match);
+    account.get<Tasks>().advance(Tasks::goals, road.type == bossRoad ? Tasks::eliteMatch : Tasks::match);
   return team;
 }
 
@@ -124,8 +124,9 @@ void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::
   if (!road.stars[team.id] && !account.isVeteran) promote(account, prize);
   road.stars[team.id] = std::max(road.stars[team.id], result.stars());
   Tasks& tasks = account.get<Tasks>();
-  tasks.advance(road.type == bossRoad ? Tasks::beatElite : Tasks::beat, team.id);
-  tasks.advance(Tasks::winLeague, team.id);
+  tasks.advance(Tasks::achievements, Tasks::match);
+  tasks.advance(Tasks::plot, road.type == bossRoad ? Tasks::beatElite : Tasks::beat, team.id);
+  tasks.advance(Tasks::records, Tasks::winLeague, team.id);
   arena::reward(account, result, prize);
 }
 
@@ -215,6 +216,14 @@ Value weeklyBest(const Value& team, Account&) {
         Value::list({people()[(seed + place * 5) % people().size()].name, type->conditionValue + 9 - place * 4}));
   return answer;
 }
+
+const NewDay morning{[](Account& account) {
+  Career& career = account.get<Career>();
+  career.normal.playedToday.clear();
+  career.boss.playedToday.clear();
+  career.sweeps = std::max(career.sweeps, sweepsADay);
+  career.purchasesLeft = purchasesADay;
+}};
 
 const Answers answers{
     {Cmd::GET_MY_COACHMATCH_INFO, leagues},

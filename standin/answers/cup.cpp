@@ -7,6 +7,7 @@
 #include "model/table/RewardLibInfo.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Tasks.h"
 #include "standin/answers/phrases.h"
 #include "standin/arena/Reward.h"
 
@@ -93,6 +94,7 @@ void settleFinal(Account& account, const arena::Result& result) {
   Cup& cup = account.get<Cup>();
   note(cup, CupScore::finalMatch, cup.seat() / 2, result);
   if (!result.won()) return finish(account, result, {ItemVO::POINTS, 60}, "您获得了梦想杯亚军");
+  account.get<Tasks>().advance(Tasks::records, Tasks::winCup);
   auto prize = RewardLibStatic::getInfoById(cup.type->winPriceLib);
   finish(account, result, {prize->itemId, prize->count}, "恭喜您夺得梦想杯冠军！");
 }

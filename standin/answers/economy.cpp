@@ -40,6 +40,7 @@ Answer buys(const Currency& currency) {
   };
 }
 
+const NewDay morning{[](Account& account) { account.get<Bought>() = {}; }};
 const Answers answers{{Cmd::GET_TODAY_BUY_NUM, offers},
                       {Cmd::DIAMOND_BUY_GOLD, buys(gold)},
                       {Cmd::DIAMOND_BUY_BLOOD, buys(stamina)},

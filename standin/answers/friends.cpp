@@ -10,6 +10,7 @@
 #include "model/wire/MyFriendVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Tasks.h"
 
 namespace answers::friends {
 constexpr double hour = 3'600'000;
@@ -126,7 +127,8 @@ std::optional<Value> ask(const Value& id, Account& account) {
 }
 
 Value give(const Value& id, Account& account) {
-  account.get<Friends>().of(id).canFlower = false;
+  if (std::exchange(account.get<Friends>().of(id).canFlower, false))
+    account.get<Tasks>().advance(Tasks::goals, Tasks::friends);
   return id;
 }
 
@@ -171,6 +173,13 @@ Value write(const Value& asked, Account& account) {
   });
   return message;
 }
+
+const NewDay morning{[](Account& account) {
+  for (const auto& who : account.get<Friends>().list) {
+    who->canFlower = true;
+    who->canGetFlower = person(who->friendId)->canGetFlower;
+  }
+}};
 
 const Answers answers{{FriendCmd::GET_MYFRIEND_LIST, friends},
                       {FriendCmd::GET_MY_FRIEND_REQUEST, requests},

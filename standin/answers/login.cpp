@@ -61,13 +61,6 @@ Value enterServer(const Value& asked, Account& account) {
   return true;
 }
 
-// Each time that the countdown has run out, and at the login.
-Value stamina(const Value&, Account& account) {
-  BloodVO& stamina = *account.stamina;
-  stamina.value = std::max(stamina.value, std::min(stamina.value + 1, stamina.maxValue));
-  return account.stamina;
-}
-
 // A purse of diamonds for a good rest.
 Value buyStamina(const Value&, Account& account) {
   account.pay(ItemVO::DIAMOND, 50);
@@ -82,7 +75,7 @@ const Answers answers{
     {Cmd::CMD_HEART_BEAT, [](const Value&, Account&) { return epochNow(); }},
     {Cmd::CMD_LOGIN_LOAD_DATA, loginData},
     {Cmd::CMD_GET_ROLE_INFO, [](const Value&, Account& account) { return account.role; }},
-    {Cmd::BLOOD_INFO, stamina},
+    {Cmd::BLOOD_INFO, [](const Value&, Account& account) { return account.stamina; }},
     {Cmd::BUY_BLOOD, buyStamina},
     {Cmd::CMD_RECORD_MISS_CHAR, [](const Value&, Account&) { return std::nullopt; }},
     {Cmd::CMD_REGISTER_ROLE, createCoach},

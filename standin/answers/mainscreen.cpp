@@ -6,6 +6,7 @@
 #include "model/table/ItemVO.h"
 #include "model/wire/DailyQuestDTO.h"
 #include "model/wire/LeagueVO.h"
+#include "model/wire/TrainingGroundVO.h"
 #include "standin/Answers.h"
 
 namespace answers::mainscreen {
@@ -35,6 +36,11 @@ int nextOpponent(Account& account) {
   return next;
 }
 
+bool canTrain(Account& account) {
+  Value training = Answers::now(Cmd::GET_MY_TRAINDING_GROUND, account, {});
+  return static_cast<int>(training[1].size()) < training[0].record<TrainingGroundVO>()->positionNum;
+}
+
 // Which buttons have something new: recruits, achievements, sign-in, daily tasks, elite opponents, mail, story; the
 // next opponent; friends, bound diamonds, players to develop.
 Value state(const Value&, Account& account) {
@@ -44,7 +50,8 @@ Value state(const Value&, Account& account) {
   bool hasMail = any(Cmd::GET_MAIL_LIST, account, "read", false);
   bool hasMessage = any(FriendCmd::GET_MYFRIEND_LIST, account, "hasNewMsg", true);
   return Value::list({false, canClaim(others[1]) || canClaim(others[2]), signIn[1], canClaim(today[0]), false, hasMail,
-                      canClaim(today[1]), nextOpponent(account), hasMessage, !account.get<Today>().hasClaimed, true});
+                      canClaim(today[1]), nextOpponent(account), hasMessage, !account.get<Today>().hasClaimed,
+                      canTrain(account)});
 }
 
 Value claimDiamonds(const Value&, Account& account) {
@@ -53,5 +60,6 @@ Value claimDiamonds(const Value&, Account& account) {
   return true;
 }
 
+const NewDay morning{[](Account& account) { account.get<Today>() = {}; }};
 const Answers answers{{Cmd::GET_MAIN_STATE, state}, {Cmd::GET_BINDING_DIAMOND, claimDiamonds}};
 }  // namespace answers::mainscreen

@@ -8,6 +8,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 #include "standin/Progress.h"
+#include "standin/Tasks.h"
 
 namespace answers::recruit {
 constexpr double minute = 60'000;
@@ -18,7 +19,6 @@ struct Scouting {
   std::vector<Ref<PlayerTalkVO>> talks;  // by their seats
 
   explicit Scouting(Account& account) {
-    search->searchPoint = 120;
     search->talkPositionNum = 3;
     search->nextDiamondSNeed = price(account);
     if (account.isVeteran) find(normal, account);
@@ -62,9 +62,15 @@ struct Scouting {
   }
 };
 
+// As it stands now.
+Ref<PlayerSearchVO> searchOf(Account& account) {
+  auto search = account.get<Scouting>().search;
+  search->searchPoint = account.role->recruitPoint;
+  return search;
+}
+
 Value state(const Value&, Account& account) {
-  auto& scouting = account.get<Scouting>();
-  return Value::list({scouting.search, listOf(scouting.talks)});
+  return Value::list({searchOf(account), listOf(account.get<Scouting>().talks)});
 }
 
 Value search(const Value& type, Account& account) {
@@ -72,7 +78,7 @@ Value search(const Value& type, Account& account) {
   PlayerSearchVO& search = *scouting.search;
   bool free = type.toInt() == normal && epochNow() >= search.nextFreeSearchTime;
   int points = free ? 0 : Scouting::row(type.toInt(), account)->cost;
-  if (search.searchPoint < points) throw Refusal{"搜索点不足"};
+  if (account.role->recruitPoint < points) throw Refusal{"搜索点不足"};
   if (type.toInt() == diamond) {
     if (!search.nextDiamondSNeed) throw Refusal{"钻石搜索次数用完"};
     account.pay(ItemVO::DIAMOND, search.nextDiamondSNeed);
@@ -80,9 +86,10 @@ Value search(const Value& type, Account& account) {
     search.nextDiamondSNeed = scouting.price(account);
   }
   if (free) search.nextFreeSearchTime = epochNow() + 30 * minute;
-  search.searchPoint -= points;
+  if (points) account.pay(ItemVO::RECRUIT_POINTS, points);
   scouting.find(type.toInt(), account);
-  return scouting.search;
+  account.get<Tasks>().advance(Tasks::goals, Tasks::search);
+  return searchOf(account);
 }
 
 Value talk(const Value& id, Account& account) {
@@ -107,7 +114,7 @@ Value giveUp(const Value& id, Account& account) {
   auto& scouting = account.get<Scouting>();
   if (auto seat = scouting.talk(id.toInt())) return std::exchange(*seat, nullptr);
   if (int* place = scouting.place(id.toInt())) *place = 0;
-  return scouting.search;
+  return searchOf(account);
 }
 
 Value recruit(const Value& id, Account& account) {
@@ -126,6 +133,7 @@ Value recruit(const Value& id, Account& account) {
   if (place) *place = 0;
   if (seat) *seat = nullptr;
   auto joined = account.get<Players>().add(player->id, 1);
+  account.get<Tasks>().advance(Tasks::achievements, Tasks::search);
   auto record = make<RecruitPlayerDTO>();
   record->xmlPlayerId = player->id;
   record->playerLevel = record->oldPlayerLevel = joined->playerLevel;
@@ -135,7 +143,7 @@ Value recruit(const Value& id, Account& account) {
 
 Value addSeat(const Value&, Account& account) {
   constexpr int first = 3, prices[] = {50, 100, 200};
-  auto& search = account.get<Scouting>().search;
+  auto search = searchOf(account);
   size_t bought = search->talkPositionNum - first;
   if (bought >= std::size(prices)) throw Refusal{"谈判位置已全部解锁"};
   account.pay(ItemVO::DIAMOND, prices[bought]);
@@ -155,6 +163,12 @@ Value rivals(const Value& id, Account& account) {
   }
   return listOf(rivals);
 }
+
+const NewDay morning{[](Account& account) {
+  auto& scouting = account.get<Scouting>();
+  scouting.search->todayDiamondSCount = 0;
+  scouting.search->nextDiamondSNeed = scouting.price(account);
+}};
 
 const Answers answers{{Cmd::GET_MY_PLAYER_SEARCH_INFO, state},
                       {Cmd::SEARCH_PLAYER, search},

@@ -1,4 +1,5 @@
 #include "model/Cmd.h"
+#include "model/commands/FriendCmd.h"
 #include "model/table/AchievementVO.h"
 #include "model/table/ItemVO.h"
 #include "standin/Answers.h"
@@ -7,7 +8,8 @@
 
 namespace answers::rewards {
 constexpr int completeCost = 60, roundsOfDay = 6;
-constexpr int chests = 6, firstChest = 100001, giftBag = 80001;
+constexpr int chests = 6, firstChest = 100001, giftBag = 80006;
+constexpr int levelTask = 12, starTask = 13, friendsTask = 14;  // these achievements ask for what he has
 constexpr int pointsOfGoal = 20, pointsOfChest = 20;
 
 struct Day {
@@ -38,7 +40,15 @@ Value today(const Value&, Account& account) {
 }
 
 Value achievements(const Value&, Account& account) {
-  const auto& tasks = account.get<Tasks>();
+  auto& tasks = account.get<Tasks>();
+  auto most = [&](int PlayerDTO::*figure) {
+    int most = 0;
+    for (const auto& player : account.get<Players>().owned) most = std::max(most, (*player).*figure);
+    return most;
+  };
+  tasks.reach(levelTask, most(&PlayerDTO::playerLevel));
+  tasks.reach(starTask, most(&PlayerDTO::starLevel));
+  tasks.reach(friendsTask, static_cast<int>(Answers::now(FriendCmd::GET_MYFRIEND_LIST, account, {}).size()));
   auto goals = make<List>(1, completeCost);
   for (const auto& goal : tasks.of(Tasks::goals)) goals->push_back(goal);
   return Value::list({goals, listOf(tasks.of(Tasks::achievements)), listOf(tasks.of(Tasks::records))});
@@ -81,6 +91,16 @@ Value chest(const Value& asked, Account& account) {
   account.give(giftBag, 1);
   return Value::list({asked, points(account)});
 }
+
+const NewDay morning{[](Account& account) {
+  Day& day = account.get<Day>();
+  day.rounds = 0;
+  std::ranges::fill(day.claimed, false);
+  for (const auto& goal : account.get<Tasks>().of(Tasks::goals)) {
+    goal->currValue = 0;
+    goal->currState = DailyQuestDTO::underWay;
+  }
+}};
 
 const Answers answers{
     {Cmd::GET_TASK_LIST, today},

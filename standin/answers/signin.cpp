@@ -24,7 +24,7 @@ struct SignIn {
   int signedDays = 0, early = 0;
   bool free = true;
   std::set<int> gifts;
-  int loginDays = 1;
+  int loginDays = 1, month = EventLoop::current().clock.local().month;
 
   explicit SignIn(Account& account) {
     if (!account.isVeteran) return;
@@ -71,7 +71,7 @@ Value sign(const Value& place, Account& account) {
   auto& state = account.get<SignIn>();
   if (!state.free || place.toInt() != state.signedDays + 1) throw Refusal{"今天已经签到过了"};
   state.free = false;
-  account.get<Tasks>().advance(Tasks::signIn);
+  account.get<Tasks>().advance(Tasks::goals, Tasks::signIn);
   int next = state.signedDays + 2;
   if (next <= daysOfMonth())
     account.later(2000, [&account, next] { account.push(ActivityCmd::ROLE_ADD_SIGN_IN, next); });
@@ -100,6 +100,15 @@ Value gift(const Value& day, Account& account) {
   account.give(row->itemID, row->count);
   return row->id;
 }
+
+const NewDay morning{[](Account& account) {
+  SignIn& state = account.get<SignIn>();
+  state.free = true;
+  state.early = 0;
+  state.loginDays++;
+  int month = EventLoop::current().clock.local().month;
+  if (std::exchange(state.month, month) != month) state.signedDays = 0;
+}};
 
 const Answers answers{{ActivityCmd::GET_MONTH_LOGIN_REWARD_LIST, days},
                       {ActivityCmd::ROLE_SIGN_IN, sign},

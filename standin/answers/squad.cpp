@@ -54,6 +54,7 @@ Value dismiss(const Value& asked, Account& account) {
   auto player = playerOf(account, asked[0]);
   takeWhatIsLeft(*player, asked[1].toBool(), account);
   std::erase(account.get<Players>().owned, player);
+  account.get<Players>().changed();
   return asked[0];
 }
 
@@ -63,12 +64,14 @@ Value toReserve(const Value& asked, Account& account) {
   player->isInStorage = true;
   player->playerLevel = 1;
   player->experience = 0;
+  account.get<Players>().changed();
   return player;
 }
 
 Value fromReserve(const Value& id, Account& account) {
   auto player = playerOf(account, id);
   player->isInStorage = false;
+  account.get<Players>().changed();
   return player;
 }
 
@@ -100,9 +103,7 @@ const Answers answers{
     {Cmd::GET_PLAYER_BUFF_XMLID_LIST, buffs},
     {Cmd::GET_PLAYER_SKILL_LIST, skills},
     {Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST,
-     [](const Value&, Account& account) {
-       return account.isVeteran ? Value::list({1, 4}) : Value::list({});
-     }},
+     [](const Value&, Account& account) { return listOf(account.get<Players>().achievements()); }},
     {Cmd::GET_DISMISSAL_PLAYER_RETURN, preview},
     {Cmd::GET_STORE_PLAYER_RETURN, preview},
     {Cmd::DISMISSAL_PLAYER, dismiss},

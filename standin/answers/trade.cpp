@@ -214,6 +214,7 @@ Value cancelBid(const Value& asked, Account& account) {
   return 1;
 }
 
+const NewDay morning{[](Account& account) { account.set("tradePoint", 100); }};
 const Answers answers{{TradeCmd::GET_MY_JOIN_TRADE_LIST, myBids},     {TradeCmd::GET_MY_TRADE_LIST, myOffers},
                       {TradeCmd::GET_BIG_SERVER_TRADE_LIST, region},  {TradeCmd::ADD_TRADE_WARE, offer},
                       {TradeCmd::CANCEL_ADD_TRADE_WARE, cancelOffer}, {TradeCmd::TRADE_WARE, bid},

@@ -5,12 +5,14 @@
 #include "model/TeamStatic.h"
 #include "model/table/DiamondUpInfo.h"
 #include "model/table/ItemVO.h"
+#include "model/table/PlayerBreakUpInfo.h"
 #include "model/table/PlayerStarLevelUpInfo.h"
 #include "model/table/PlayerStarLevelUpProbabilityInfo.h"
 #include "model/wire/PlayerTrainerVO.h"
 #include "model/wire/TrainingGroundVO.h"
 #include "standin/Answers.h"
 #include "standin/Players.h"
+#include "standin/Tasks.h"
 
 namespace answers::upgrade {
 struct Training {
@@ -84,6 +86,7 @@ Value trainForGold(const Value& id, Account& account) {
   int level = training.ground->groundLevel;
   if (static_cast<int>(training.players.size()) >= training.ground->positionNum) throw Refusal{"没有空闲的特训位置"};
   account.pay(ItemVO::GOLD, TeamStatic::trainingGold(level));
+  account.get<Tasks>().advance(Tasks::goals, Tasks::training);
   double minutes = TeamStatic::getExperienceUpInfoByGroundLevel(level)->time;
   auto own = training.players[player->xmlPlayerId] = trainingOf(*player, minutes);
   account.later(minutes * 60'000, [=, &training, &account] {
@@ -101,6 +104,7 @@ Value trainForDiamonds(const Value& id, Account& account) {
   if (training.forDiamonds >= DiamondUpInfoManager::getMaxUseTimes()) throw Refusal{"今天的次数已用完"};
   account.pay(ItemVO::DIAMOND, TeamStatic::trainingDiamonds(training.ground->groundLevel, training.forDiamonds + 1));
   training.forDiamonds++;
+  account.get<Tasks>().advance(Tasks::goals, Tasks::training);
   gain(player, experienceOf(account), account);
   return trainingOf(*player);
 }
@@ -111,6 +115,7 @@ Value trainWithCards(const Value& asked, Account& account) {
   auto card = rowBy<&ItemVO::id>(asked[1].toInt());
   if (!card || asked[2].toInt() < 1) throw Refusal{"请选择经验卡"};
   account.pay(card->id, asked[2].toInt());
+  account.get<Tasks>().advance(Tasks::goals, Tasks::training);
   gain(player, card->value * asked[2].toInt(), account);
   return trainingOf(*player);
 }
@@ -157,6 +162,10 @@ Value addStar(const Value& id, Account& account) {
   if (account.random() * 100 >= step->successProbability + bonus) return player;
   player->starLevel++;
   player->stars = player->addProCount = 0;
+  account.get<Players>().changed();
+  auto cap = rowBy<&PlayerBreakUpInfo::quality>(row->quality);
+  player->maxLevel = cap->normalInitMaxLevel +
+                     (cap->normalFinalMaxLevel - cap->normalInitMaxLevel) * player->starLevel / row->maxStarLevel();
   auto skills = PlayerStatic::getPlayerSkillByPlayerConcretePositionAndStarLevel(row->getFirstPositionDigitCode(),
                                                                                  player->starLevel);
   if (skills.size() > player->playerSkillVOs.size()) {
@@ -220,6 +229,7 @@ Value skillForBooks(const Value& asked, Account& account) {
   return skill;
 }
 
+const NewDay morning{[](Account& account) { account.get<Training>().forDiamonds = 0; }};
 const Answers answers{
     {Cmd::GET_MY_TRAINDING_GROUND, ground},           {Cmd::UPGRADE_TRAINGING_GROUND, upgradeGround},
     {Cmd::ADD_TRAINING_GROUND_POSITION, addPosition}, {Cmd::PLAYER_GOLD_TRAINER, trainForGold},
