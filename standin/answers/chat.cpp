@@ -30,7 +30,7 @@ Value greet(const Value&, Account& account) {
   };
   account.push(ChatCmd::UPDATE_CHAT_MSG, Value::list({says(20002, "今晚的梦想杯有人一起报名吗？"),
                                                       says(20005, "我来！刚换了四二三一，正想试试。"),
-                                                      says(20007, "求一名左后卫，有多余的球员令可以换。")}));
+                                                      says(20007, "求一张B级后卫招募卡，谁在拍卖行挂一张？")}));
   return account.get<Chat>().count();
 }
 

@@ -1,5 +1,6 @@
 #include "model/Cmd.h"
 #include "model/commands/CoachCmd.h"
+#include "model/table/ItemVO.h"
 #include "model/table/LevelInfoItemCfg.h"
 #include "model/table/TrainerInfo.h"
 #include "model/wire/MainCoachVO.h"
@@ -43,6 +44,14 @@ Value usePoints(const Value& asked, Account& account) {
   return account.get<Coaches>().main;
 }
 
+Value recruit(const Value& id, Account& account) {
+  Coaches& coaches = account.get<Coaches>();
+  auto row = rowBy<&TrainerInfo::id>(id.toInt());
+  if (!row || std::ranges::count(coaches.trainers, row->id, &MyTrainerVO::xmlId)) throw Refusal{"不能招募这位教练"};
+  account.pay(ItemVO::GOLD, row->needMoney);
+  return coaches.add(row->id);
+}
+
 std::optional<Value> letWork(const Value& ids, Account& account) {
   for (const auto& trainer : account.get<Coaches>().trainers) {
     trainer->status = 0;
@@ -55,8 +64,7 @@ const Answers answers{
     {Cmd::GET_MAIN_COACH, [](const Value&, Account& account) { return account.get<Coaches>().main; }},
     {Cmd::USE_MAIN_COACH_FREEPOINT, usePoints},
     {Cmd::GET_MY_TRAINER_LIST, [](const Value&, Account& account) { return listOf(account.get<Coaches>().trainers); }},
-    {CoachCmd::RECRUIT_TRAINER,
-     [](const Value& id, Account& account) { return account.get<Coaches>().add(id.toInt()); }},
+    {CoachCmd::RECRUIT_TRAINER, recruit},
     {CoachCmd::UPDATE_TRAINER_STATUS, letWork},
 };
 }  // namespace answers::coaches

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "model/Cmd.h"
+#include "model/UnlockCondition.h"
 #include "model/table/AchieTypeVO.h"
 #include "model/table/AchievementVO.h"
 #include "model/table/CommonTranscriptDropVO.h"
@@ -15,6 +16,7 @@
 #include "model/wire/PveSweepVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Players.h"
 #include "standin/Progress.h"
 #include "standin/Tasks.h"
 #include "standin/arena/Reward.h"
@@ -116,6 +118,22 @@ void promote(Account& account, arena::Prize& prize) {
   if (level == levelOfCup) prize.items.emplace_back(cupTicket, 1);
 }
 
+// With enough of it, those of his nation join him who were too proud at first.
+void raisePrestige(Account& account) {
+  constexpr int forWin = 10;
+  account.give(ItemVO::PRESTIGE, forWin);
+  int prestige = static_cast<int>(account.count(ItemVO::PRESTIGE));
+  List joined{account.role->warTeamId};
+  for (const auto& player : rowsBy<&PlayerVO::nationMatchID>(account.role->warTeamId)) {
+    const int* wanted = player->unlock.find(UnlockCondition::SHENG_WANG);
+    if (!wanted || *wanted > prestige || *wanted <= prestige - forWin) continue;
+    if (account.get<Players>().find(player->id)) continue;
+    account.get<Players>().add(player->id, 1);
+    joined.push_back(player->id);
+  }
+  if (joined.size() > 1) account.push(Cmd::SEND_PLAYER_UNLOCK_LIST, Value::list({make<List>(joined)}));
+}
+
 void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::Result& result) {
   if (!result.won()) return arena::reward(account, result, {.experience = 10});
   arena::Prize prize{.experience = 40 + 20 * team.type, .items = {winnings(road)}, .cards = dropsOf(team, account)};
@@ -127,6 +145,7 @@ void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::
   tasks.advance(Tasks::achievements, Tasks::match);
   tasks.advance(Tasks::plot, road.type == bossRoad ? Tasks::beatElite : Tasks::beat, team.id);
   tasks.advance(Tasks::records, Tasks::winLeague, team.id);
+  raisePrestige(account);
   arena::reward(account, result, prize);
 }
 

@@ -13,7 +13,7 @@
 
 // The dream cup: three others join his room within seconds, all draw their cards, and two rounds are played.
 namespace answers::cup {
-constexpr int ticket = 70000, cupOfTicket = 3000;
+constexpr int ticket = 70000, cupOfTicket = 3000, richestCup = 3003;
 constexpr double joinMs = 2500, turnMs = 1500, drawMs = 10'000, bracketMs = 12'000;
 constexpr double otherSemiFinalMs = 10'000, finalMs = 12'000;
 
@@ -146,12 +146,12 @@ void beginDraw(Account& account) {
   after(account, drawMs, endDraw);
 }
 
-// Those who are about as strong as he is.
+// Those who are about as strong as he is; a little stronger where there is much to win.
 void admitNext(Account& account) {
   Cup& cup = account.get<Cup>();
   if (cup.members.size() == cupSeats) return beginDraw(account);
   std::vector<Person> near = people();
-  int power = arena::sideOf(account).power;
+  int power = arena::sideOf(account).power * (cup.type->id == richestCup ? 6 : 5) / 5;
   std::ranges::stable_sort(near, {}, [&](const Person& person) { return std::abs(person.power - power); });
   const Person& person = near.at(cup.members.size() - 1);
   account.push(Cmd::CUP_MEMEBER_JOIN_ROOM,

@@ -20,7 +20,7 @@ constexpr Offer offers[] = {
     {player, 10223, 1, 60, 6.5, true},  {player, 10401, 1, 20, 6.5, true}, {player, 10323, 1, 60, 13.5, true},
     {player, 10605, 1, 25, 13.5, true}, {player, 10216, 1, 15, 29.5},      {player, 10314, 1, 12, 29.5},
     {player, 10504, 1, 12, 999},        {item, 50100, 2, 5, 999},          {item, 60100, 3, 8, 999},
-    {item, 75008, 5, 3, 2.5},           {item, 80005, 1, 40, 9.5},         {item, 70001, 10, 2, 999}};
+    {item, 75008, 5, 3, 2.5},           {item, 80005, 1, 40, 9.5},         {item, 55000, 10, 2, 999}};
 
 Ref<GoldBallExchangeVO> recordOf(const Offer& offer) {
   auto record = make<GoldBallExchangeVO>();

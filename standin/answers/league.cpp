@@ -1,6 +1,7 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/TeamStatic.h"
+#include "model/power.h"
 #include "model/table/GuessBetInfo.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/GuessBetVO.h"
@@ -20,7 +21,22 @@ constexpr double minute = 60'000, day = 24 * 60 * minute, keepTime = 3 * minute;
 enum Status { unsettled = 1, noPrize, prizeToClaim, claimed };
 
 int nationAt(int place) { return rows<TeamVO>().at(place % nations)->id; }
-int strengthOf(int teamId) { return 6000 + teamId * 7 % 11 * 80; }
+
+// The sum of the line-up by which he bets. It stays the same, as the results follow from it.
+int strengthOf(int teamId) {
+  static std::map<int, int> strengths;
+  int& strength = strengths[teamId];
+  if (strength) return strength;
+  const auto team = arena::sideOfNation(teamId, 0).team;
+  std::vector<Ref<PlayerVO>> starters;
+  for (const auto& entry : team->mainPlayerVos) {
+    auto player = starters.emplace_back(entry->playerBaseVO()->clone());
+    player->resetAccount();
+    player->combo = {};
+  }
+  return strength =
+             Quick::GetTotalPowerValue(starters, team->formationXmlId, team->stanceXmlId, team->highDefensive, false);
+}
 
 struct Game {
   int id, home, away;
@@ -108,8 +124,7 @@ struct Season {
   void addOldBet(bool won) {
     Bet bet;
     bet.record->betType = won ? ItemVO::GOLD : ItemVO::DIAMOND;
-    for (const Game& game : round().last(4))
-      bet.picks[game.id] = won || game.id % 2 ? game.outcome() : (game.outcome() + 2) % 3 - 1;
+    for (const Game& game : round().last(4)) bet.picks[game.id] = won ? game.outcome() : (game.outcome() + 2) % 3 - 1;
     place(bet, round().front().kickOff);
     settle();
     if (won) bets.back().record->status = claimed;

@@ -52,7 +52,7 @@ std::optional<Value> createCoach(const Value& asked, Account& account) {
 }
 
 Value randomName(const Value&, Account& account) {
-  static const char* names[] = {"周子墨", "陈一鸣", "沈之行", "顾长风", "叶知秋", "苏清越", "陆远舟", "方既明"};
+  static const char* names[] = {"林见山", "许知行", "江一帆", "高云帆", "宋时雨", "程破浪", "陆凌风", "周远图"};
   return names[static_cast<int>(account.random() * std::size(names))];
 }
 

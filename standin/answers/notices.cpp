@@ -11,7 +11,7 @@ constexpr double day = 86'400'000;
 Value marquee(const Value&, Account&) {
   auto notices = make<List>();
   for (const char* content :
-       {"恭喜教练【苏清越】率队夺得梦想杯冠军！", "周末联赛竞猜已经开启，猜中八场可得【神算子】称号。",
+       {"恭喜教练【苏清越】率队夺得梦想杯冠军！", "新一轮联赛可以预测了，用钻石八场全中可得【神算子】称号。",
         "欢迎来到【绿茵帅旗】，祝各位教练旗开得胜！"}) {
     auto notice = make<NoticeVO>();
     notice->id = notices->size() + 1;
@@ -28,8 +28,8 @@ Value list(const Value&, Account&) {
   for (auto [type, title, content] :
        {std::tuple{0, "欢迎回来，教练！",
                    "新赛季已经开始，二十一个联赛的对手正在等您。\n每天登录都能领取绑定钻石和签到奖励。"},
-        {1, "周末活动：训练加速", "周六和周日，球员训练获得的经验增加五成。"},
-        {1, "招募季", "使用球员招募令，有机会遇见S级球星。"}}) {
+        {1, "每日目标", "完成每日目标可以积累活跃度，打开六个活跃宝箱。"},
+        {1, "招募季", "钻石搜索更容易找到A级球员，快去“招募”看看。"}}) {
     auto notice = make<LoginNoticeVO>();
     notice->id = notices->size() + 1;
     notice->type = type;

@@ -3,6 +3,7 @@
 #include "model/wire/RankTypeVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Players.h"
 
 namespace answers::rank {
 constexpr int updateHour = 9;
@@ -50,16 +51,25 @@ std::vector<Ref<RankVO>> managers(int Person::*value, int own, const Ref<RankVO>
   return ranks;
 }
 
-std::vector<Ref<RankVO>> playersOf(int position, const Ref<RankVO>& ownRow) {
-  std::vector<Ref<PlayerVO>> players;
-  for (const auto& player : rows<PlayerVO>())
-    if (player->position == position) players.push_back(player);
+// By what they can become. He stands where his best one does.
+std::vector<Ref<RankVO>> playersOf(int position, const Ref<RankVO>& ownRow, const Players& owned) {
+  constexpr size_t places = 30;
+  std::vector<std::pair<int, int>> players;  // strength and id
+  for (const auto& known : rows<PlayerVO>()) {
+    if (known->position != position || !known->nationMatchID) continue;
+    auto player = known->clone();
+    player->resetAccount();
+    players.emplace_back(player->getMaxFightingStrength(), player->id);
+  }
+  std::ranges::sort(players, std::greater());
   std::vector<Ref<RankVO>> ranks;
-  constexpr size_t places = 30, own = 12;
-  for (size_t place = 1; place <= places; place++) {
-    auto line = place == own ? ownRow : row(people()[(place * 7 + position) % people().size()]);
-    line->rankValue = std::to_string(players.at(place * 5 % players.size())->id);
-    line->attach = 9400 - static_cast<int>(place) * 83;
+  bool placed = false;
+  for (auto [strength, id] : players) {
+    if (ranks.size() == places) break;
+    bool isOwn = owned.find(id) && !std::exchange(placed, true);
+    auto line = isOwn ? ownRow : row(people()[(ranks.size() * 7 + position) % people().size()]);
+    line->rankValue = std::to_string(id);
+    line->attach = strength;
     ranks.push_back(line);
   }
   return ranks;
@@ -75,7 +85,7 @@ Value board(const Value& asked, Account& account) {
   data->updateHour = updateHour;
   data->roleRank = ownRow(role);
   if (int position = boards[type - 1].position)
-    data->ranks = playersOf(position, data->roleRank);
+    data->ranks = playersOf(position, data->roleRank, account.get<Players>());
   else if (type == 1)
     data->ranks = managers(&Person::level, role.roleLevel, data->roleRank);
   else

@@ -14,14 +14,14 @@ struct Ware {
 };
 constexpr Ware wares[] = {
     {75001, gold, 200},         {75003, gold, 900},     {75005, diamonds, 12},      {75007, diamonds, 99, 85},
-    {75004, diamonds, 5},       {75006, diamonds, 20},  {50031, gold, 8'000},       {50032, gold, 8'000},
+    {75004, points, 30},        {75006, points, 120},   {50031, gold, 8'000},       {50032, gold, 8'000},
     {50033, gold, 8'000},       {50034, gold, 8'000},   {50041, diamonds, 80},      {50042, diamonds, 80},
     {50043, diamonds, 80},      {50044, diamonds, 80},  {50053, diamonds, 260},     {50054, diamonds, 260, 90},
     {50100, diamonds, 680, 90}, {60032, gold, 6'000},   {60034, gold, 6'000},       {60043, diamonds, 60},
-    {60044, diamonds, 60},      {60100, diamonds, 480}, {55000, gold, 1'500},       {76001, points, 30},
-    {76002, points, 30},        {76003, points, 40},    {76004, points, 20},        {76005, points, 60},
-    {70001, diamonds, 5},       {70002, diamonds, 8},   {70000, diamonds, 100, 80}, {85001, points, 120},
-    {85002, points, 150},       {85007, points, 180},
+    {60044, diamonds, 60},      {60100, diamonds, 480}, {55000, points, 40},        {75002, gold, 400},
+    {75008, diamonds, 190},     {50051, diamonds, 260}, {50052, diamonds, 260},     {60031, gold, 6'000},
+    {60033, gold, 6'000},       {60041, diamonds, 60},  {70000, diamonds, 100, 80}, {60042, diamonds, 60},
+    {60053, diamonds, 100},     {60054, diamonds, 100},
 };
 
 struct GiftBag {
@@ -30,7 +30,7 @@ struct GiftBag {
   int level;  // that a manager needs
 };
 constexpr GiftBag giftBags[] = {
-    {80001, gold, 12'000, 50, 1, 3 * day, 1},    {80006, gold, 9'000, 0, -1, 20 * hour, 1},
+    {80001, gold, 12'000, 50, 1, 3 * day, 1},    {80006, gold, 15'000, 0, -1, 20 * hour, 1},
     {80002, diamonds, 80, 0, 5, 7 * day, 3},     {80003, diamonds, 320, 85, 3, 2 * day + 5 * hour, 5},
     {80004, diamonds, 880, 90, 2, 12 * hour, 8}, {80005, diamonds, 1'980, 0, 1, 20 * day, 12}};
 

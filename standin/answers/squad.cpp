@@ -41,7 +41,10 @@ Value skills(const Value& asked, Account& account) {
 
 // A player who goes, or rests in the reserve, leaves something of his training behind; all of it for diamonds.
 using Left = std::vector<std::vector<int>>;
-Left leftBy(const PlayerDTO& player) { return {{75001, 5 * player.playerLevel}, {75003, player.playerLevel}}; }
+Left leftBy(const PlayerDTO& player) {
+  if (player.playerLevel <= 1) return {};
+  return {{75001, 5 * player.playerLevel}, {75003, player.playerLevel}};
+}
 
 void takeWhatIsLeft(const PlayerDTO& player, bool all, Account& account) {
   if (all) account.pay(ItemVO::DIAMOND, player.experience / 100);

@@ -14,6 +14,9 @@ constexpr int currency = ItemVO::DIAMOND;
 using Auctions = std::vector<Ref<TradeVO>>;
 
 bool runs(const TradeVO& auction) { return auction.tradeState == 0; }
+bool isTooDear(const TradeVO& auction) {
+  return auction.minPrice > 2.0 * rowBy<&ItemVO::id>(auction.itemXmlId)->basePrice * auction.itemNum;
+}
 
 // Others put things up, bid against the manager, and buy what he offers.
 struct Market {
@@ -72,13 +75,14 @@ Ref<TradeVO> Market::find(const Value& id) const {
 }
 
 void Market::restock() {
-  constexpr int wanted = 40;
+  constexpr int wanted = 40, skillBook = 55000;
   std::erase_if(all, [this](const auto& one) { return !runs(*one) && one->roleId != me && !one->myPrice; });
   std::vector<Ref<ItemVO>> wares;
   for (const auto& item : rows<ItemVO>())
     if (item->isCanTrade && (item->type == 1 || item->type == 2)) wares.push_back(item);
-  while (static_cast<int>(all.size()) < wanted) {
-    const ItemVO& item = *wares[opened * 7 % wares.size()];
+  auto offered = [this](const auto& one) { return runs(*one) && one->roleId != me; };
+  for (auto missing = wanted - std::ranges::count_if(all, offered); missing > 0; missing--) {
+    const ItemVO& item = opened % 10 == 9 ? *rowBy<&ItemVO::id>(skillBook) : *wares[opened * 7 % wares.size()];
     int count = 1 + dice(9), least = item.basePrice * count;
     auto auction = open(somebody(), item.id, count, least, opened % 4 ? least * 2 : 0, (0.2 + dice(240) / 10.0) * hour);
     if (opened % 3 == 0) take(*auction, somebody(), least + least * dice(6) / 10);
@@ -110,7 +114,7 @@ void Market::compete(int id, double after) {
   account.later(after, [this, id] {
     settle();
     for (const auto& auction : Auctions(all))
-      if (auction->id == id && runs(*auction))
+      if (auction->id == id && runs(*auction) && !isTooDear(*auction))
         take(*auction, somebody(), std::max(auction->minPrice, auction->currPrice * 11 / 10 + 1));
   });
 }
