@@ -123,7 +123,8 @@ const Person& opponentFor(Account& account) {
 // The best of a nation that chance picks, under his name.
 arena::Side dealtSide(Account& account) {
   const auto& nations = TeamStatic::showTeams();
-  arena::Side side = arena::sideOfNation(nations.at(static_cast<size_t>(account.random() * nations.size()))->id, 0);
+  const auto& nation = nations.at(static_cast<size_t>(account.random() * nations.size()));
+  arena::Side side = arena::sideOfNation(nation->id, 0, 3);
   side.manager = account.role->roleName;
   side.head = account.role->headImg;
   side.power = arena::powerOf(account, *side.team);
@@ -137,10 +138,10 @@ arena::Side dealtSide(Account& account) {
 
 Value dealAgain(const Value&, Account& account) {
   arena::Desk& desk = account.get<arena::Desk>();
-  if (desk.state != arena::Desk::lineup || !desk.fixture.home.team->playerFormation) throw Refusal{"现在不能重新发牌"};
+  if (desk.state != arena::Desk::lineup || !desk.fixture.own().team->playerFormation) throw Refusal{"现在不能重新发牌"};
   arena::Side dealt = dealtSide(account);
-  dealt.team->matchBeginPlayTime = desk.fixture.home.team->matchBeginPlayTime;
-  desk.fixture.home = dealt;
+  dealt.team->matchBeginPlayTime = desk.fixture.own().team->matchBeginPlayTime;
+  desk.fixture.own() = dealt;
   account.push(Cmd::MATCH_DATA, dealt.team);
   return true;
 }

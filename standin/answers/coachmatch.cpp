@@ -157,6 +157,7 @@ Value challenge(const Value& id, Account& account) {
               {.type = road.type,
                .opponent = arena::sideOf(account, *team, road.type == bossRoad),
                .isLesson = isLesson,
+               .seat = 0,
                .onEnd = [&account, &road, team](const auto& result) { settle(account, road, *team, result); }});
   return true;
 }

@@ -69,12 +69,13 @@ void playOtherSemiFinal(Account& account) {
   cup.score->goals[other] = {home, away};
 }
 
-void play(Account& account, int opponentSeat, void (*settle)(Account&, const arena::Result&)) {
+void play(Account& account, int opponentSeat, int side, void (*settle)(Account&, const arena::Result&)) {
   Cup& cup = account.get<Cup>();
   cup.enter(Cup::playing);
   arena::open(account, {.type = cup.type->id,
                         .opponent = arena::sideOf(cup.personAt(opponentSeat)),
                         .entry = arena::Room::lineup,
+                        .seat = side,
                         .onEnd = [&account, settle](const arena::Result& result) { settle(account, result); }});
 }
 
@@ -105,7 +106,8 @@ void announceFinal(Account& account) {
   cup.score->nextMatchAt = epochNow() + finalMs;
   tellScore(account, "");
   int opponent = cup.score->winner(1 - cup.seat() / 2);
-  after(account, finalMs, [opponent](Account& finalist) { play(finalist, opponent, settleFinal); });
+  after(account, finalMs,
+        [opponent, side = cup.seat() / 2](Account& finalist) { play(finalist, opponent, side, settleFinal); });
 }
 
 void settleSemiFinal(Account& account, const arena::Result& result) {
@@ -123,7 +125,7 @@ void settleSemiFinal(Account& account, const arena::Result& result) {
 void endDraw(Account& account) {
   Cup& cup = account.get<Cup>();
   cup.enter(Cup::bracket);
-  after(account, bracketMs, [opponent = cup.seat() ^ 1](Account& own) { play(own, opponent, settleSemiFinal); });
+  after(account, bracketMs, [seat = cup.seat()](Account& own) { play(own, seat ^ 1, seat % 2, settleSemiFinal); });
 }
 
 void turn(Account& account, int card, int64_t roleId) {

@@ -69,8 +69,10 @@ std::optional<Value> talk(const Value& phraseId, const Value& words, Account& ac
 
 // [skill, frame]. The tutorial's scripted match runs on the client alone, and its skill is free.
 Value useSkill(const Value& asked, Account& account) {
-  if (liveOf(account) || !account.get<Progress>().isLearning())
-    return coached(account).useSkill(0, asked[0].toInt(), asked[1].toInt());
+  if (liveOf(account) || !account.get<Progress>().isLearning()) {
+    Live& live = coached(account);
+    return live.useSkill(live.seat(), asked[0].toInt(), asked[1].toInt());
+  }
   auto used = make<MatchExtraDataVO>();
   used->isSuccess = true;
   used->id = asked[0].toInt();

@@ -14,8 +14,9 @@ Value makeRecording(const Value&, Account& account) {
 }
 
 std::optional<Value> startLive(const Value&, Account& account) {
-  arena::open(account,
-              {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff});
+  arena::open(
+      account,
+      {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff, .seat = 0});
   return std::nullopt;
 }
 

@@ -10,7 +10,7 @@ struct Desk {
   State state = none;
   double since = 0;
   Room room;
-  Fixture fixture;              // he plays at home
+  Fixture fixture;
   std::unique_ptr<Live> live;   // stays after its end, for replays
   std::unique_ptr<Scope> next;  // the room's next step
   Recording video;              // what he watches while there is no live match

@@ -12,11 +12,12 @@
 namespace arena {
 std::array<sim::Team, 2> teamsOf(Account& account, const Fixture& fixture) {
   std::array teams{fielded(fixture.home), fielded(fixture.away)};
-  const MatchTeamVO &home = *fixture.home.team, &away = *fixture.away.team;
-  if (home.roleId != account.role->id) return teams;
-  teams[0].routineGain = match::powerChange(teams[0].power, routineBonus(account, home, away), true);
-  int guests = teams[1].power, loss = match::powerChange(guests, routineBonus(account, away, home), false);
-  teams[1].routineGain = match::shownPower(guests, false) - loss - guests;  // rounded as on the board
+  const MatchTeamVO &own = *fixture.own().team, &other = *fixture.other().team;
+  if (own.roleId != account.role->id) return teams;
+  sim::Team &ours = teams[fixture.seat], &theirs = teams[1 - fixture.seat];
+  ours.routineGain = match::powerChange(ours.power, routineBonus(account, own, other), true);
+  int loss = match::powerChange(theirs.power, routineBonus(account, other, own), false);
+  theirs.routineGain = match::shownPower(theirs.power, false) - loss - theirs.power;  // rounded as on the board
   return teams;
 }
 
@@ -44,10 +45,10 @@ sim::Setup setupOf(Account& account, const Fixture& fixture) {
   }
   if (wishes.result.empty() && !wishes.with) return setup;
   setup.seed = sim::findSeed(setup, [&](const sim::Play& play) {
-    auto [home, away] = play.score;
-    return (wishes.result.empty() || wishes.result == (home > away   ? "win"
-                                                       : home < away ? "loss"
-                                                                     : "draw")) &&
+    int goals = play.score[fixture.seat], conceded = play.score[1 - fixture.seat];
+    return (wishes.result.empty() || wishes.result == (goals > conceded   ? "win"
+                                                       : goals < conceded ? "loss"
+                                                                          : "draw")) &&
            std::ranges::count(play.frames(), sim::Special{wishes.with}, &sim::Frame::special);
   });
   return setup;

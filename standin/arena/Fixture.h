@@ -2,7 +2,7 @@
 #include "standin/arena/Side.h"
 #include "standin/match/Match.h"
 
-// Matches that the account doesn't play itself. The same fixture always has the same course.
+// The same fixture always has the same course.
 namespace arena {
 struct Fixture {
   int type = 0;  // a row of "matchInfo"
@@ -10,6 +10,12 @@ struct Fixture {
   unsigned seed = 1;
   bool knockout = false;  // a draw goes on to penalties, whose goals count in the score
   bool isLesson = false;  // of the tutorial: short, in fine weather, and won if it is left alone
+  int seat = 0;           // the account's own, 0 at home and 1 away; who watches supports the home side
+
+  Side& own() { return seat ? away : home; }
+  Side& other() { return seat ? home : away; }
+  const Side& own() const { return seat ? away : home; }
+  const Side& other() const { return seat ? home : away; }
 };
 
 struct Score {
@@ -24,6 +30,7 @@ struct Recording {
   int seconds = 0;
   std::vector<sim::Match::Row> statistics;
 };
+// Matches that the account doesn't play itself.
 Recording record(Account& account, const Fixture& fixture);  // plays it, which takes some 50 ms
 void showRecording(Account& account, const Fixture& fixture);
 

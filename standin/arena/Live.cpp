@@ -14,7 +14,6 @@
 namespace arena {
 namespace {
 constexpr double frameMs = 1000 / 15.0, loadingMs = 90'000;
-constexpr int packageFrames = 150, framesAhead = 75;
 constexpr int allOutAttackId = 5000, allOutAttacks = 2, allOutCoolDown = 900;
 constexpr int onOpponent = 2;  // a skill's target
 enum EventType { skillEvent = 1, cheerEvent = 3, allOutEvent = 4 };
@@ -62,13 +61,13 @@ Live::~Live() {
 }
 
 void Live::kickOff() {
-  publish(packageFrames);
+  publish(packageFrames_);
   timers().after(loadingMs, scope_, [this] { start(); });
 }
 
 void Live::joinLate() {
   frame_ = match_.lastFrame() / 9;
-  while (match_.written() < frame_ + framesAhead && !match_.allWritten()) publish(packageFrames, false);
+  while (match_.written() < frame_ + packageFrames_ / 2 && !match_.allWritten()) publish(packageFrames_, false);
   viewers_[0] = 12;
   viewers_[1] = 7;
   start();
@@ -83,7 +82,7 @@ void Live::start() {
 
 void Live::turn() {
   while (!ended_ && now() >= nextFrameAt_) {
-    if (!match_.allWritten() && match_.written() < frame_ + framesAhead) publish(packageFrames);
+    if (!match_.allWritten() && match_.written() < frame_ + packageFrames_ / 2) publish(packageFrames_);
     if (match_.allWritten() && frame_ >= match_.lastFrame() - 10) return end(false);
     const sim::Frame& frame = match_.play.frames()[frame_++];
     nextFrameAt_ += frameMs + holdMs(frame.special);
@@ -95,12 +94,13 @@ void Live::turn() {
 void Live::reach(const sim::Frame& frame) {
   bool scored = frame.special == sim::Special::goal;
   int scorers = sim::sideOf(frame.specialPlayer);
-  if (scored && findPerson(fixture_.away.team->roleId))
-    account_.push(Cmd::MATCH_TALK, Value::list({scorers ? "漂亮的进球！" : "防守，注意防守！", 2}));
+  if (scored && findPerson(fixture_.other().team->roleId))
+    account_.push(Cmd::MATCH_TALK, Value::list({scorers != seat() ? "漂亮的进球！" : "防守，注意防守！", 2}));
   if (scored && isViewer())
     account_.push(Cmd::MATCH_VIEWER_NUM_UPDATE, Value::list({scorers + 1, ++viewers_[scorers]}));
   if (frame.special != sim::Special::none || frame_ % 100 != 50) return;
-  for (int side = isViewer() ? 0 : 1; side < 2; side++) {
+  for (int side = 0; side < 2; side++) {
+    if (side == seat() && !isViewer()) continue;
     const auto& skills = match_.play.setup.teams[side].skills;
     if (!skills.empty() && match_.morale[side] > 80 + 10 * side)
       return account_.push(Cmd::USE_MATCH_SKILL, useSkill(side, skills[0].id, 2 * frame_));
@@ -153,7 +153,7 @@ void Live::end(bool skipped) {
   account_.push(Cmd::MATCH_ENDING_DATA, ending);
   if (skipped) account_.push(Cmd::SKIP_MATCH, true);
   account_.push(Cmd::END_MATCH, match_.play.setup.kind);
-  onEnd_({id(), ending->hostScore, ending->awayScore});
+  onEnd_({id(), match_.play.score[seat()], match_.play.score[1 - seat()]});
 }
 
 Value Live::join() {
@@ -167,7 +167,7 @@ Value Live::join() {
 Value Live::lostPackage(int index) {
   if (index == std::ssize(packages_) + 1 && !ended_ && !match_.allWritten()) {
     frame_ = match_.written();  // the client is ahead of the clock
-    publish(packageFrames, false);
+    publish(packageFrames_, false);
   }
   if (index < 1 || index > std::ssize(packages_)) return true;
   return Value::list({account_.web().address() + packages_[index - 1].path, 0});
@@ -223,10 +223,10 @@ Value Live::allOutAttack(int clientFrame) {
   if (clientFrame < attackReadyAt_ - 30) return refused("冷却中，请稍后再试");
   attacks_++;
   attackReadyAt_ = clientFrame + allOutCoolDown;
-  auto used = event(allOutEvent, 0, clientFrame, 0);
+  auto used = event(allOutEvent, seat(), clientFrame, 0);
   used->id = allOutAttackId;
-  used->msg = fixture_.home.manager + "释放了搏命一击";
-  strengthen(*used, 0, 1.4, 0.8, 15);
+  used->msg = fixture_.own().manager + "释放了搏命一击";
+  strengthen(*used, seat(), 1.4, 0.8, 15);
   return used;
 }
 
@@ -240,13 +240,19 @@ Value Live::cheer(int side, int clientFrame) {
 
 // Who comes on is shown at once; the list that has everybody in his new slot comes with the next package.
 bool Live::change(const MatchTeamVO& saved) {
-  const Ref<MatchTeamVO> old = fixture_.home.team;
+  const Ref<MatchTeamVO> old = fixture_.own().team;
   const MatchTeamVO::Players& before = old->mainPlayerVos;
-  if (ended_ || !takeLineup(account_, fixture_.home, saved)) return false;
-  MatchTeamVO& team = *fixture_.home.team;
-  // The board has promised the bonus on the power that it opened with: it counts anew only after its line-up editor.
-  if (team.mainPlayerVos == before && team.formationXmlId == old->formationXmlId)
-    fixture_.home.power = powerOf(account_, *old);
+  if (ended_ || !takeLineup(account_, fixture_.own(), saved)) return false;
+  MatchTeamVO& team = *fixture_.own().team;
+  // The board has promised the bonus on the power that it opened with, or on that after its line-up editor, which
+  // knows the new stance only if the routine was chosen before. He gets the better.
+  if (team.formationXmlId == old->formationXmlId) {
+    MatchTeamVO opened = team;
+    opened.stanceXmlId = old->stanceXmlId;
+    opened.highDefensive = old->highDefensive;
+    int promised = powerOf(account_, opened), &power = fixture_.own().power;
+    power = team.mainPlayerVos == before ? promised : std::max(power, promised);
+  }
   auto without = [](MatchTeamVO::Players players, const MatchTeamVO::Players& others) {
     for (const auto& other : others) std::erase(players, other);
     return players;

@@ -7,14 +7,15 @@
 
 namespace arena {
 // A match that runs: its clock, the packages that go out ahead of it, and what coaches and spectators do meanwhile.
-// The account coaches the home side, or watches. Frames are server frames, but in what the client asks.
+// The account coaches one side, or watches. Frames are server frames, but in what the client asks.
 class Live {
  public:
   Live(Account& account, Fixture& fixture, std::function<void(const Result&)> onEnd);
   ~Live();
 
   int64_t id() const { return match_.play.setup.id; }
-  bool isViewer() const { return fixture_.home.team->roleId != account_.role->id; }
+  bool isViewer() const { return fixture_.own().team->roleId != account_.role->id; }
+  int seat() const { return fixture_.seat; }
   int viewers(int side) const { return viewers_[side]; }
   std::vector<sim::Match::Row> statistics() const { return match_.statistics(); }
 
@@ -51,6 +52,8 @@ class Live {
   std::function<void(const Result&)> onEnd_;
   sim::Match match_;
   std::vector<Published> packages_;
+  // What he saves counts from the next package on, which in the short lesson must come soon.
+  const int packageFrames_ = fixture_.isLesson ? 50 : 150;
   int frame_ = 1;
   double nextFrameAt_ = 0;
   bool started_ = false, ended_ = false;

@@ -11,7 +11,7 @@
 
 namespace arena {
 namespace {
-constexpr double pairedMs = 3000, countDownMs = 5000, lineupMs = 90'000, kickOffMs = 1000;
+constexpr double enterMs = 1000, pairedMs = 3000, countDownMs = 5000, lineupMs = 90'000, kickOffMs = 1000;
 constexpr int mostViewers = 50;
 
 std::map<int, std::function<void(Account&)>>& entrances() {
@@ -31,25 +31,27 @@ bool hasRoomScreen(int type) {
   return row && std::ranges::count(std::array{1, 6, 7, 13, 14, 15}, row->type);
 }
 
-Ref<MemberVO> memberOf(const Side& side, int position) {
+Ref<MemberVO> memberOf(const Fixture& fixture, int seat) {
+  const Side& side = seat ? fixture.away : fixture.home;
   auto member = make<MemberVO>();
-  member->position = position;
+  member->position = seat + 1;
   member->roleId = side.team->roleId;
   member->roleName = side.manager;
   member->headImg = side.head;
   member->teamEmblem = side.emblem;
-  member->isReady = position == 2;  // the computer needs no time
+  member->isReady = seat != fixture.seat;  // the computer needs no time
   return member;
 }
 
 Value roomUpdate(const Desk& desk) {
+  const Fixture& fixture = desk.fixture;
   bool alone = desk.state == Desk::searching;
   auto room = make<MatchDataVo>();
-  room->matchType = desk.fixture.type;
-  room->matchTeamVO = desk.fixture.home.team;
-  room->members = {memberOf(desk.fixture.home, 1)};
-  if (!alone) room->members.push_back(memberOf(desk.fixture.away, 2));
-  return Value::list({desk.fixture.type, room, alone ? nullptr : desk.fixture.away.team});
+  room->matchType = fixture.type;
+  room->matchTeamVO = fixture.own().team;
+  for (int seat : {0, 1})
+    if (seat == fixture.seat || !alone) room->members.push_back(memberOf(fixture, seat));
+  return Value::list({fixture.type, room, alone ? nullptr : fixture.other().team});
 }
 
 void kickOff(Account& account) {
@@ -73,9 +75,16 @@ Value bothReady(Account& account) {
 void beginLineup(Account& account) {
   Desk& desk = account.get<Desk>();
   desk.enter(Desk::lineup);
-  desk.fixture.home.team->matchBeginPlayTime = epochNow() + lineupMs;
-  account.push(Cmd::MATCH_DATA, desk.fixture.home.team);
+  desk.fixture.own().team->matchBeginPlayTime = epochNow() + lineupMs;
+  account.push(Cmd::MATCH_DATA, desk.fixture.own().team);
   then(account, lineupMs, [](Account& late) { late.push(Cmd::READY_FOR_MATCH, bothReady(late)); });
+}
+
+void fillRoom(Account& account) {
+  Desk& desk = account.get<Desk>();
+  account.push(Cmd::ALL_READY, Value::list({desk.fixture.type}));
+  if (desk.room.onPaired) desk.room.onPaired();
+  then(account, countDownMs, beginLineup);
 }
 
 // Into a competition, or back into his room after a login.
@@ -103,7 +112,7 @@ Value saveLineup(const Value& asked, Account& account) {
   auto saved = asked.record<MatchTeamVO>();
   if (saved && desk.state == Desk::playing) return !desk.live->isViewer() && desk.live->change(*saved);
   if (desk.state == Desk::none) return account.get<Progress>().isLearning();  // the scripted match has no room
-  if (!saved || desk.state != Desk::lineup || !takeLineup(account, desk.fixture.home, *saved)) return false;
+  if (!saved || desk.state != Desk::lineup || !takeLineup(account, desk.fixture.own(), *saved)) return false;
   account.push(Cmd::SAVE_MATCH_DATA, Value::list({desk.fixture.type, Value::list({1, true}), Value::list({2, true})}));
   return true;
 }
@@ -150,22 +159,24 @@ void open(Account& account, Room room) {
   auto type = MatchTypeStatic::getMatchType(room.type);
   bool isCup = !type || std::ranges::count(std::array{8, 9, 16}, type->type);
   desk.live.reset();
-  desk.fixture = {room.type,
-                  room.own ? *room.own : sideOf(account),
-                  room.opponent,
-                  static_cast<unsigned>(account.random() * 1e9),
-                  room.knockout || isCup,
-                  room.isLesson};
-  desk.fixture.home.team->roleId = account.role->id;
+  unsigned seed = static_cast<unsigned>(account.random() * 1e9);
+  int seat = room.seat.value_or(account.get<Wishes>().seat.value_or(seed % 2));
+  desk.fixture = {
+      .type = room.type, .seed = seed, .knockout = room.knockout || isCup, .isLesson = room.isLesson, .seat = seat};
+  desk.fixture.own() = room.own ? *room.own : sideOf(account);
+  desk.fixture.other() = room.opponent;
+  desk.fixture.own().team->roleId = account.role->id;
   desk.fixture.home.team->matchType = desk.fixture.away.team->matchType = room.type;
   desk.room = std::move(room);
 
   Room::Entry entry = desk.room.entry;
   if (entry == Room::kickOff) return kickOff(account);
   if (entry == Room::lineup) return beginLineup(account);
-  desk.enter(entry == Room::searching ? Desk::searching : Desk::paired);
+  bool isAlone = entry == Room::searching && seat == 0;  // the second to come finds the first one waiting
+  desk.enter(isAlone ? Desk::searching : Desk::paired);
   account.push(Cmd::UPDATE_ROOM, roomUpdate(desk));
-  if (entry == Room::searching) return then(account, desk.room.searchMs, stopSearching);
+  if (isAlone) return then(account, desk.room.searchMs, stopSearching);
+  if (entry == Room::searching) return then(account, enterMs, fillRoom);
   if (desk.room.onPaired) desk.room.onPaired();
   then(account, pairedMs, beginLineup);
 }
@@ -174,9 +185,7 @@ void stopSearching(Account& account) {
   Desk& desk = account.get<Desk>();
   if (desk.state != Desk::searching) return;
   desk.enter(Desk::paired);
-  account.push(Cmd::ADD_ROOM, Value::list({desk.fixture.type, memberOf(desk.fixture.away, 2)}));
-  account.push(Cmd::ALL_READY, Value::list({desk.fixture.type}));
-  if (desk.room.onPaired) desk.room.onPaired();
-  then(account, countDownMs, beginLineup);
+  account.push(Cmd::ADD_ROOM, Value::list({desk.fixture.type, memberOf(desk.fixture, 1 - desk.fixture.seat)}));
+  fillRoom(account);
 }
 }  // namespace arena

@@ -35,6 +35,7 @@ struct Room {
   std::optional<Side> own;  // in place of his standing line-up; its `playerFormation` has the players dealt first
   bool knockout = false;    // cups and the world cup are so by themselves
   bool isLesson = false;    // see `Fixture`
+  std::optional<int> seat;  // of the two in the room: 0 at home, 1 away; by chance
   std::function<void()> onPaired;  // the opponent has come
   std::function<void(const Result&)> onEnd;
 };
@@ -49,9 +50,10 @@ struct Entrance {
 
 // What a scene asks of all matches from now on: `account.get<arena::Wishes>()`.
 struct Wishes {
-  int frames = 2700;  // server frames, 15 a second
-  unsigned seed = 0;  // 0: another one each time
-  int weather = 0;    // 0: by the seed
+  int frames = 2700;        // server frames, 15 a second
+  unsigned seed = 0;        // 0: another one each time
+  int weather = 0;          // 0: by the seed
+  std::optional<int> seat;  // where the competition leaves it to chance
   // The first seed from `seed` on is taken whose match, left alone, has this outcome and this special frame.
   std::string result;  // "win", "draw", "loss"
   int with = 0;

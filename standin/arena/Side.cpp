@@ -77,10 +77,10 @@ void fillUp(MatchTeamVO& team, int nation, int level, size_t seats) {
     team.benchPlayerVos.push_back(takeBest([](const PlayerVO& player) { return player.quality; }));
 }
 
-Side nationalSide(const TeamVO& nation, int64_t roleId, int level, int power) {
+Side nationalSide(const TeamVO& nation, int64_t roleId, int level, int power, int trainers = 1) {
   Side side = emptySide(nation, roleId);
   fillUp(*side.team, nation.id, level, benchSeats);
-  addSkill(*side.team, oneOf(rows<TrainerInfo>(), roleId), level);
+  for (int i = 0; i < trainers; i++) addSkill(*side.team, oneOf(rows<TrainerInfo>(), roleId + i), level);
   side.power = power;
   return side;
 }
@@ -126,7 +126,9 @@ Side sideOf(const Person& person) {
   return side;
 }
 
-Side sideOfNation(int teamId, int power) { return nationalSide(*TeamStatic::getTeamById(teamId), teamId, 10, power); }
+Side sideOfNation(int teamId, int power, int trainers) {
+  return nationalSide(*TeamStatic::getTeamById(teamId), teamId, 10, power, trainers);
+}
 
 // Clubs have no kits of their own, and wear a nation's.
 Side sideOf(Account& account, const PveTeamInfo& club, bool hasTrainer) {

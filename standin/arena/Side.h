@@ -16,7 +16,7 @@ struct Side {
 Side sideOf(Account& account);  // his standing line-up, and the skills of his working trainers
 Side sideOf(const Person& person);
 Side sideOf(Account& account, const PveTeamInfo& club, bool hasTrainer = false);
-Side sideOfNation(int teamId, int power);  // any row of "teamInfo"; one without players borrows some
+Side sideOfNation(int teamId, int power, int trainers = 1);  // any row of "teamInfo"; one without players borrows some
 
 // False when its starters aren't eleven who may play.
 bool takeLineup(Account& account, Side& side, const MatchTeamVO& saved);

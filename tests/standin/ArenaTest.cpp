@@ -26,7 +26,7 @@ struct Arena : ConnectionTest {
       login.game.addMsgListener(command, handler<&Listener::on>(&listeners[command]));
     listeners[9002].also = [this](const Value& match) { fetch(match.record<MatchVO>()->matchPath); };
     logIn();
-    account.get<arena::Wishes>() = {.frames = 900, .seed = 1, .result = "win"};
+    account.get<arena::Wishes>() = {.frames = 900, .seed = 1, .seat = 0, .result = "win"};
   }
   void fetch(const std::string& path) {
     http::get(path, {}, scope, [this, path](http::Response response) {
@@ -89,6 +89,31 @@ TEST_F(Arena, WhatTheCoachSavesAndDoesShowsInTheMatch) {
   EXPECT_EQ(last(9024).member("hostScore").toInt(), result->goals);
   EXPECT_EQ(last(1511).toInt(), 6);
   EXPECT_EQ(ask(1102).member("matchState").toInt(), 0);
+}
+
+TEST_F(Arena, TheAwaySideHasItsOwnLineUpSkillsAndScore) {
+  account.get<arena::Wishes>().seat = 1;
+  open(arena::Room::searching, 1000);
+  run(1);
+  auto team = last(1507).record<MatchTeamVO>();
+  ASSERT_TRUE(team);
+  EXPECT_EQ(team->roleId, account.role->id);
+  EXPECT_EQ(last(1503)[1].record<MatchDataVo>()->members.back()->roleId, account.role->id);
+  std::swap(team->mainPlayerVos[9], team->benchPlayerVos[4]);
+  EXPECT_EQ(ask(1508, team), Value(true));
+  EXPECT_EQ(ask(1509)[2].record<MatchTeamVO>()->roleId, account.role->id);
+  run(2);
+  EXPECT_EQ(starterAt(11 + 9, 1), team->mainPlayerVos[9]->playerXmlId);
+
+  ask(1518);
+  auto used = ask(1513, Value::list({parsed.header->awaySkills.at(0)->skillId, 10})).record<MatchExtraDataVO>();
+  ASSERT_TRUE(used->isSuccess);
+  EXPECT_GT(used->expendMoraleVO->expendAwayMorale, 0);
+  EXPECT_EQ(ask(1520, 20).member("roleId").toInt64(), account.role->id);
+  run(130);
+  ASSERT_TRUE(result);
+  EXPECT_TRUE(result->won()) << "a wish is his, wherever he plays";
+  EXPECT_EQ(last(9024).member("awayScore").toInt(), result->goals);
 }
 
 TEST_F(Arena, ASavedRoutineIsPlayedWithAndSkillsRunOut) {

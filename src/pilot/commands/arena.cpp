@@ -17,11 +17,12 @@ MatchRequest readMatchRequest(Scene& scene, Arguments& arguments) {
   if (!account) fail("nobody is logged in");
   MatchRequest request{*account};
   arena::Wishes wishes;
-  int seed = 1;
+  int seed = 1, away = 0;
   const std::map<std::string, int*> numbers{{"frames", &wishes.frames},
                                             {"weather", &wishes.weather},
                                             {"with", &wishes.with},
                                             {"seed", &seed},
+                                            {"away", &away},
                                             {"type", &request.type}};
   while (!arguments.empty()) {
     std::string option = arguments.word(), name = option.substr(0, option.find('='));
@@ -39,6 +40,7 @@ MatchRequest readMatchRequest(Scene& scene, Arguments& arguments) {
   }
   if (wishes.frames < 60) fail("a match has 60 frames at least");
   wishes.seed = seed;
+  wishes.seat = away;
   account->get<arena::Wishes>() = wishes;
   return request;
 }
@@ -64,7 +66,8 @@ arena::Fixture othersMatch(int type) { return {type, arena::sideOf(people()[0]),
 
 const Commands arenaCommands{
     {"match next",
-     "[frames=2700] [seed=1] [result=win|draw|loss] [with=SPECIAL_FRAME] [weather=1]: how matches go from now on",
+     "[frames=2700] [seed=1] [result=win|draw|loss] [with=SPECIAL_FRAME] [weather=1] [away=1]: how matches go from now "
+     "on",
      [](Scene& scene, Arguments& arguments) { readMatchRequest(scene, arguments); }},
     {"match live", "[the same] [type=1010] [cards=1]: a match of his begins at once",
      [](Scene& scene, Arguments& arguments) { openMatch(scene, arguments, arena::Room::kickOff); }},
