@@ -10,7 +10,6 @@
 #include "standin/StandIn.h"
 
 namespace {
-constexpr size_t mostMissed = 100;
 constexpr double staminaMs = 300'000;
 
 int64_t idOf(const std::string& name) {
@@ -117,9 +116,7 @@ void Account::set(const std::string& field, Value value) {
 
 void Account::push(int command, Value data) {
   later(0, [this, command, data] {
-    auto connections = standIn_.loggedIn(this);
-    if (connections.empty() && missed_.size() < mostMissed) missed_.emplace_back(command, data);
-    for (auto& connection : connections) standIn_.send(*connection, command, 0, data);
+    for (auto& connection : standIn_.loggedIn(this)) standIn_.send(*connection, command, 0, data);
   });
 }
 
@@ -138,13 +135,10 @@ void Account::catchUp() {
   if (role) NewDay::begin(*this);
 }
 
-void Account::connected(bool resumes) {
-  for (const auto& [command, data] : std::exchange(missed_, {}))
-    if (resumes) push(command, data);
-}
-
 void Account::later(double ms, std::function<void()> call) { timers().after(ms, scope_, std::move(call)); }
 
 Web& Account::web() { return standIn_.web; }
 
 double Account::random() { return std::uniform_real_distribution<double>(0, 1)(standIn_.chance_); }
+
+bool Account::mishap(double share) { return standIn_.rough_ && standIn_.rough_->happens(share); }

@@ -31,12 +31,12 @@ class Account {
   void pay(int item, int number);                   // refuses when there isn't enough
   void set(const std::string& field, Value value);  // of `role`
 
-  void push(int command, Value data = {});  // a message by itself; after the answer that is being made
+  void push(int command, Value data = {});  // a message by itself, after the answer that is being made; lost on a break
   void catchUp();                           // what the time since his last request has brought
-  void connected(bool resumes);             // who resumes a broken connection gets what was pushed meanwhile
   void later(double ms, std::function<void()> call);
   Web& web();
-  double random();  // from 0 to below 1, by the stand-in's own generator
+  double random();            // from 0 to below 1, by the stand-in's own generator
+  bool mishap(double share);  // on a bad day of the servers, by chance; never on others
 
   // What a feature remembers of him: made at its first use, from the account when it has a constructor for that.
   template <class T>
@@ -53,7 +53,6 @@ class Account {
  private:
   StandIn& standIn_;
   std::unordered_map<std::type_index, Ref<void>> states_;
-  std::vector<std::pair<int, Value>> missed_;
   LocalDate today_;
   double lastPointAt_;  // of stamina
   Scope scope_;

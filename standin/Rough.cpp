@@ -2,6 +2,7 @@
 
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
+#include "model/commands/FriendCmd.h"
 
 std::optional<Refusal> Rough::refusal(int command) {
   constexpr int kinds[] = {Cmd::FAILED,
@@ -17,7 +18,29 @@ std::optional<Refusal> Rough::refusal(int command) {
 
 double Rough::delay(int lane) {
   double ms = happens(0.6) ? 0 : between(0, happens(0.9) ? 1500 : 12'000);
+  if (happens(0.05)) return ms;  // as if another server had made it
   double& due = lastDue_[lane];
   due = std::max(due + 1, now() + ms);
   return due - now();
+}
+
+// The last messages of a match come in any order.
+int Rough::laneOfPush(int command) {
+  constexpr int last[] = {Cmd::END_MATCH, Cmd::MATCH_AWARD, Cmd::CUP_UPDATE_GOALS, Cmd::MATCH_REALTIME_REC,
+                          Cmd::MATCH_ENDING_DATA};
+  return std::ranges::count(last, command) ? command : 0;
+}
+
+int Rough::unasked() {
+  constexpr int commands[] = {FriendCmd::FRIENDMATCH_IS_AGREE,
+                              Cmd::SEND_COACH_LEVEL_UNLOCK_PLAYER,
+                              Cmd::SEND_PLAYER_UNLOCK_LIST,
+                              Cmd::ALL_READY,
+                              Cmd::LEAVE_ROOM_SYSTEAM,
+                              Cmd::BLOOD_INFO,
+                              Cmd::UPDATE_BAG_WARE,
+                              Cmd::CMD_MANAGER_UPDATE_MANAGER,
+                              Cmd::UPDATE_PLAYER_PROPERTY,
+                              Cmd::CUP_UPDATE_GOALS};
+  return commands[chance_() % std::size(commands)];
 }

@@ -122,7 +122,8 @@ std::optional<Value> StandIn::answer(const Sent& request, Account& account) try 
   return as(refusal.command, refusal.text);
 }
 
-void StandIn::send(Connection& connection, int command, int sequence, const Value& data, double afterMs, int lane) {
+void StandIn::send(Connection& connection, int command, int sequence, const Value& data, double afterMs,
+                   std::optional<int> lane) {
   if (!connection.client->connected()) return;
   Value packet = data.record<MsgPacket>() ? data : as(command, data);
   Bytes body = amf3::encode(Value::list({packet})), frame;
@@ -131,7 +132,7 @@ void StandIn::send(Connection& connection, int command, int sequence, const Valu
   writer.writeInt(command);
   writer.writeInt(sequence);
   writer.writeBytes(body);
-  if (rough_) afterMs += rough_->delay(lane);
+  if (rough_) afterMs += rough_->delay(lane.value_or(Rough::laneOfPush(command)));
   if (afterMs <= 0) return connection.client->write(frame);
   timers().after(afterMs, scope_, [held = std::weak_ptr(connection.client), frame] {
     if (auto client = held.lock(); client && client->connected()) client->write(frame);
@@ -140,7 +141,9 @@ void StandIn::send(Connection& connection, int command, int sequence, const Valu
 
 void StandIn::beRough(unsigned seed) {
   rough_.emplace(seed);
+  chance_.seed(seed);
   breakLater();
+  surpriseLater();
 }
 
 void StandIn::breakLater() {
@@ -148,6 +151,15 @@ void StandIn::breakLater() {
     drop();
     if (rough_->staysDown()) refuse();
     breakLater();
+  });
+}
+
+void StandIn::surpriseLater() {
+  timers().after(rough_->msUntilUnasked(), scope_, [this] {
+    int command = rough_->unasked();
+    if (Account* account = playing(); account && account->role)
+      if (auto news = (*Answers::find(command))("", *account)) account->push(command, *news);
+    surpriseLater();
   });
 }
 

@@ -34,7 +34,7 @@ class StandIn {
   void push(int command, Value data = {});           // a message by itself, to everyone who is logged in
   void drop();                                       // breaks the connections to the game servers
   void refuse(int count = 1) { refusals_ = count; }  // as many connections from now on can't be made
-  void beRough(unsigned seed);  // from now on the game servers are late, refuse, and break connections
+  void beRough(unsigned seed);                       // from now on the game servers have a bad day
   bool isRough() const { return rough_.has_value(); }
   void write(std::span<const uint8_t> bytes);  // as they are, to every game connection
 
@@ -65,8 +65,9 @@ class StandIn {
   std::optional<Value> answer(const Sent& request, Account& account);
   void changeServer(Account& account);  // sends him to the other one
   void send(Connection& connection, int command, int sequence, const Value& data, double afterMs = 0,
-            int lane = Rough::pushes);
+            std::optional<int> lane = {});
   void breakLater();
+  void surpriseLater();
   std::vector<Ref<Connection>> loggedIn(const Account* account = nullptr) const;
 
   TcpServer accountServer_, gameServers_[2];

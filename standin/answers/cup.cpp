@@ -85,10 +85,15 @@ void note(Cup& cup, int match, int ownSide, const arena::Result& result) {
   cup.score->goals[match][1 - ownSide] = result.conceded;
 }
 
+struct LastCup {
+  Value score;
+};
+
 void finish(Account& account, const arena::Result& result, std::pair<int, int> prize, const std::string& message) {
   account.get<Cup>().enter(Cup::none);
   arena::reward(account, result, {.experience = result.won() ? 120 : 40, .items = {prize}});
   tellScore(account, message);
+  account.get<LastCup>().score = scoreLine(*account.get<Cup>().score);
 }
 
 void settleFinal(Account& account, const arena::Result& result) {
@@ -205,6 +210,12 @@ Value talk(const Value& asked, Account& account) {
   return as(Cmd::CUP_ROOM_TALK_TO_CLIENT, Value::list({spokenLine(account, asked[0], asked[1])}));
 }
 
+// Those who are out of a cup may still hear of it.
+std::optional<Value> lastScore(const Value&, Account& account) {
+  const Value& score = account.get<LastCup>().score;
+  return score.isNull() ? std::nullopt : std::optional(score);
+}
+
 // After a login, once his main screen is there.
 Value resume(const Value&, Account& account) {
   constexpr double afterLoginMs = 2000;
@@ -221,6 +232,6 @@ Value resume(const Value&, Account& account) {
 
 const Answers answers{
     {Cmd::CUP_SIGN_UP, signUp}, {Cmd::CUP_EXIT, exitRoom},           {Cmd::CUP_DRAW_POSITION, turnOwn},
-    {Cmd::CUP_ROOM_TALK, talk}, {Cmd::CUP_MID_WAR_GET_DATA, resume},
+    {Cmd::CUP_ROOM_TALK, talk}, {Cmd::CUP_MID_WAR_GET_DATA, resume}, {Cmd::CUP_UPDATE_GOALS, lastScore},
 };
 }  // namespace answers::cup

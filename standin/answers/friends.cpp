@@ -11,6 +11,7 @@
 #include "standin/Answers.h"
 #include "standin/People.h"
 #include "standin/Tasks.h"
+#include "standin/arena/Desk.h"
 
 namespace answers::friends {
 constexpr double hour = 3'600'000;
@@ -149,6 +150,20 @@ Value invite(const Value& id, Account& account) {
   return as(FriendCmd::FRIENDLYMATCH_WAIT_AGREE, {});
 }
 
+Value invitation(const Value&, Account& account) {
+  const auto& friends = account.get<Friends>().list;
+  return friends.empty() ? person(20007) : friends.at(static_cast<size_t>(account.random() * friends.size()));
+}
+
+// [friend, whether he plays]
+std::optional<Value> acceptInvitation(const Value& asked, Account& account) {
+  constexpr int friendlyMatch = 2000;  // a row of "matchInfo"
+  const Person* host = findPerson(asked[0].toInt64());
+  if (host && asked[1].toBool() && account.get<arena::Desk>().state == arena::Desk::none)
+    arena::open(account, {.type = friendlyMatch, .opponent = arena::sideOf(*host)});
+  return std::nullopt;
+}
+
 Value unreadOf(const Value& id, Account& account) {
   Friends& own = account.get<Friends>();
   own.of(id).hasNewMsg = false;
@@ -192,6 +207,8 @@ const Answers answers{{FriendCmd::GET_MYFRIEND_LIST, friends},
                       {FriendCmd::SEND_FLOWER, give},
                       {FriendCmd::FRIEND_GET_FLOWER, take},
                       {FriendCmd::START_FRIENDLY_MATCH, invite},
+                      {FriendCmd::FRIENDMATCH_IS_AGREE, invitation},
+                      {FriendCmd::FRIENDLYMATCH_SEND_RESULT, acceptInvitation},
                       {MessageCmd::GET_MY_MESSAGE_LIST, unreadOf},
                       {MessageCmd::SEND_MESSAGE, write}};
 }  // namespace answers::friends

@@ -10,16 +10,6 @@
 namespace answers::login {
 const Value none = Value::list({});
 
-Value logIn(const Value&, Account& account) {
-  account.connected(false);
-  return account.role ? 1 : 2;
-}
-
-Value reconnect(const Value&, Account& account) {
-  account.connected(true);
-  return 1;
-}
-
 Value loginData(const Value&, Account& account) {
   if (!account.role) throw Refusal{"还没有教练"};
   account.push(Cmd::GET_MY_BAG_LIST, Answers::now(Cmd::GET_MY_BAG_LIST, account, none));
@@ -69,8 +59,8 @@ Value buyStamina(const Value&, Account& account) {
 }
 
 const Answers answers{
-    {Cmd::CMD_LOGIN_TRY, logIn},
-    {Cmd::CMD_LOGIN_RECONNECT, reconnect},
+    {Cmd::CMD_LOGIN_TRY, [](const Value&, Account& account) { return account.role ? 1 : 2; }},
+    {Cmd::CMD_LOGIN_RECONNECT, [](const Value&, Account&) { return 1; }},
     {Cmd::CMD_CHANGE_SERVER_CONNECT, [](const Value&, Account&) { return 1; }},
     {Cmd::CMD_HEART_BEAT, [](const Value&, Account&) { return epochNow(); }},
     {Cmd::CMD_LOGIN_LOAD_DATA, loginData},

@@ -94,6 +94,8 @@ Value watch(Account& account, const Fixture& fixture) {
   desk.fixture = fixture;
   desk.live = std::make_unique<Live>(account, desk.fixture, [&desk](const Result&) { desk.enter(Desk::none); });
   desk.live->joinLate();
-  return desk.basis();
+  Value basis = desk.basis();
+  if (account.mishap(0.3)) desk.enter(Desk::none), desk.live.reset();  // it has ended before he gets there
+  return basis;
 }
 }  // namespace arena

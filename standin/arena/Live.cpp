@@ -99,6 +99,7 @@ void Live::reach(const sim::Frame& frame) {
   if (scored && isViewer())
     account_.push(Cmd::MATCH_VIEWER_NUM_UPDATE, Value::list({scorers + 1, ++viewers_[scorers]}));
   if (frame.special != sim::Special::none || frame_ % 100 != 50) return;
+  if (!isViewer() && account_.mishap(0.02)) account_.push(Cmd::OTHER_SKIP_MATCH);
   for (int side = 0; side < 2; side++) {
     if (side == seat() && !isViewer()) continue;
     const auto& skills = match_.play.setup.teams[side].skills;

@@ -54,7 +54,17 @@ Value roomUpdate(const Desk& desk) {
   return Value::list({fixture.type, room, alone ? nullptr : fixture.other().team});
 }
 
+// A cup goes on without the opponent.
+void callOff(Account& account) {
+  Desk& desk = account.get<Desk>();
+  desk.enter(Desk::none);
+  auto type = MatchTypeStatic::getMatchType(desk.fixture.type);
+  account.push(Cmd::END_MATCH, type ? type->type : MatchTypeVO::WORLD_CUP);
+  if (desk.fixture.knockout && desk.room.onEnd) account.later(0, [onEnd = desk.room.onEnd] { onEnd({.goals = 3}); });
+}
+
 void kickOff(Account& account) {
+  if (account.mishap(0.07)) return callOff(account);
   Desk& desk = account.get<Desk>();
   desk.enter(Desk::playing);
   // Later, since the competition may open the next room, which ends this match's objects.
@@ -80,11 +90,32 @@ void beginLineup(Account& account) {
   then(account, lineupMs, [](Account& late) { late.push(Cmd::READY_FOR_MATCH, bothReady(late)); });
 }
 
+void search(Account& account) {
+  Desk& desk = account.get<Desk>();
+  desk.enter(Desk::searching);
+  account.push(Cmd::UPDATE_ROOM, roomUpdate(desk));
+  then(account, desk.room.searchMs, stopSearching);
+}
+
 void fillRoom(Account& account) {
   Desk& desk = account.get<Desk>();
   account.push(Cmd::ALL_READY, Value::list({desk.fixture.type}));
   if (desk.room.onPaired) desk.room.onPaired();
-  then(account, countDownMs, beginLineup);
+  bool opponentLeaves = account.mishap(0.2);
+  then(account, countDownMs, opponentLeaves ? search : beginLineup);
+}
+
+// It goes on when the time is up.
+std::optional<Value> ready(const Value&, Account& account) {
+  if (account.get<Desk>().state != Desk::lineup) return Value::list({false});
+  return account.mishap(0.1) ? std::nullopt : std::optional(bothReady(account));
+}
+
+std::optional<Value> takeOut(const Value&, Account& account) {
+  Desk& desk = account.get<Desk>();
+  if (desk.state == Desk::none || desk.state == Desk::playing || desk.fixture.knockout) return std::nullopt;
+  desk.enter(Desk::none);
+  return Value::list({desk.fixture.type});
 }
 
 // Into a competition, or back into his room after a login.
@@ -117,16 +148,14 @@ Value saveLineup(const Value& asked, Account& account) {
   return true;
 }
 
-Value ready(const Value&, Account& account) {
-  return account.get<Desk>().state == Desk::lineup ? bothReady(account) : Value::list({false});
-}
-
 const Answers roomAnswers{
     {Cmd::CMD_LOAD_MATCH_BASIS_STATE, [](const Value&, Account& account) { return account.get<Desk>().basis(); }},
     {Cmd::JOIN_ROOM, joinRoom},
     {Cmd::LEAVE_ROOM, leaveRoom},
     {Cmd::SAVE_MATCH_DATA, saveLineup},
     {Cmd::READY_FOR_MATCH, ready},
+    {Cmd::LEAVE_ROOM_SYSTEAM, takeOut},
+    {Cmd::ALL_READY, [](const Value&, Account& account) { return Value::list({account.get<Desk>().fixture.type}); }},
 };
 }  // namespace
 
@@ -172,10 +201,9 @@ void open(Account& account, Room room) {
   Room::Entry entry = desk.room.entry;
   if (entry == Room::kickOff) return kickOff(account);
   if (entry == Room::lineup) return beginLineup(account);
-  bool isAlone = entry == Room::searching && seat == 0;  // the second to come finds the first one waiting
-  desk.enter(isAlone ? Desk::searching : Desk::paired);
+  if (entry == Room::searching && seat == 0) return search(account);  // the second to come finds the first one waiting
+  desk.enter(Desk::paired);
   account.push(Cmd::UPDATE_ROOM, roomUpdate(desk));
-  if (isAlone) return then(account, desk.room.searchMs, stopSearching);
   if (entry == Room::searching) return then(account, enterMs, fillRoom);
   if (desk.room.onPaired) desk.room.onPaired();
   then(account, pairedMs, beginLineup);

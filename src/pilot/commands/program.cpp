@@ -22,6 +22,14 @@ void logIn(Scene& scene, const std::string& name) {
   hand.tap("login_button");
 }
 
+void beRough(Scene& scene, int seed) {
+  scene.world().standIn().beRough(seed);
+  // What the client rightly logs about a server that is late or gone.
+  for (const char* text :
+       {"is NOT processed", "网络环境不太稳定", "无法连接到服务", "发送失败", "服务器没有响应", "已到达重发上限"})
+    scene.world().journal().tolerate(text);
+}
+
 void start(Scene& scene, Arguments& arguments) {
   World::Options options;
   std::string role;
@@ -56,12 +64,7 @@ void start(Scene& scene, Arguments& arguments) {
     logIn(scene, role);
     scene.wait("MainScreenModule");
   }
-  if (!rough) return;
-  scene.world().standIn().beRough(*rough);
-  // What the client rightly logs about a server that is late or gone.
-  for (const char* text :
-       {"is NOT processed", "网络环境不太稳定", "无法连接到服务", "发送失败", "服务器没有响应", "已到达重发上限"})
-    scene.world().journal().tolerate(text);
+  if (rough) beRough(scene, *rough);
 }
 
 void openModule(Scene& scene, Arguments& arguments) {
@@ -83,6 +86,8 @@ const Commands programCommands{
      "account; "
      "with rough=SEED the servers have a bad day from there on",
      start},
+    {"rough", "SEED: the servers have a bad day from now on",
+     [](Scene& scene, Arguments& arguments) { beRough(scene, arguments.integer()); }},
     {"login", "NAME: from the login screen to wherever that account's login leads",
      [](Scene& scene, Arguments& arguments) { logIn(scene, arguments.rest()); }},
     {"relogin",
