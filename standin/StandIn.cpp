@@ -157,7 +157,7 @@ void StandIn::breakLater() {
 void StandIn::surpriseLater() {
   timers().after(rough_->msUntilUnasked(), scope_, [this] {
     int command = rough_->unasked();
-    if (Account* account = playing(); account && account->role)
+    if (Account* account = playing(); account && account->role && account->role->warTeamId)
       if (auto news = (*Answers::find(command))("", *account)) account->push(command, *news);
     surpriseLater();
   });
