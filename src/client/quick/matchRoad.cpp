@@ -4,10 +4,14 @@
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
+#include "model/Room.h"
+#include "model/refusal.h"
 #include "quick/Alert.h"
 #include "quick/guide.h"
 #include "quick/place.h"
-#include "runtime/Module.h"
+#include "quick/waiting.h"
+#include "runtime/ModuleManager.h"
+#include "utils/Defined.h"
 #include "utils/Log.h"
 
 namespace {
@@ -26,8 +30,9 @@ void leadTo(ModuleName module, const OpenBody& body) {
   Module::OpenModule(module, body);
 }
 
-struct Joining {
+struct AwaitedMatch : AccountData {
   std::unique_ptr<Scope> patience;
+  void resetAccount() override { patience.reset(); }
 };
 
 struct BackLayer {
@@ -35,13 +40,46 @@ struct BackLayer {
 };
 }  // namespace
 
+void Quick::awaitMatch(double patienceMs, double kickOff) {
+  constexpr double longestLineup = 99 * 60'000;
+  double lineupMs = std::min(longestLineup, std::max(0.0, kickOff - the<Defined>().serverTime));  // 0 for no number
+  stopAwaitingMatch();
+  auto& patience = the<AwaitedMatch>().patience = std::make_unique<Scope>();
+  timers().after(lineupMs + patienceMs, *patience, missMatch);
+}
+
+void Quick::stopAwaitingMatch() {
+  the<AwaitedMatch>().patience.reset();
+  the<Dynamic>().isIgnored_9002 = false;
+}
+
+void Quick::missMatch() {
+  stopAwaitingMatch();
+  if (the<Dynamic>().inMatch) return;
+  hideBusy();
+  the<Room>().resetAccount();
+  bool stays = the<ModuleManager>().top() != nullptr;
+  for (ModuleName module : std::initializer_list<ModuleName>{"LoginModule", "MatchMappingModule",
+                                                             "FormationAnimationModule", "FormationModule"})
+    if (Module::IsOpenModule(module)) stays = false;
+  if (stays) return;
+  hideWaiting();
+  Module::OpenModule("MainScreenModule");
+}
+
+void Quick::waitForLineups() {
+  showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");
+  awaitMatch();
+}
+
 // Until the answer, what is pushed of the match belongs to a time that the client doesn't know yet.
 void Quick::joinRunningMatch(int matchId) {
-  constexpr double patienceMs = 15'000;
-  the<Dynamic>().isIgnored_9002 = true;
   the<GameSocket>().sendData(Cmd::MATCH_MIDWAY, matchId);
-  auto& patience = the<Joining>().patience = std::make_unique<Scope>();
-  timers().after(patienceMs, *patience, [] { the<Dynamic>().isIgnored_9002 = false; });
+  awaitMatch(joiningPatienceMs);
+  the<Dynamic>().isIgnored_9002 = true;
+  // His own match is still pushed to him, whatever the message was about.
+  if (const auto& match = the<Room>().matchBasisInfo; match && match->isViewer)
+    Module::Listen(*the<AwaitedMatch>().patience, {NativeEvent::SERVER_REFUSED, missMatch});
 }
 
 void Quick::matchStart(int kind) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <cmath>
+
 #include "model/CurrentMatch.h"
 #include "runtime/ModuleName.h"
 #include "runtime/OpenBody.h"
@@ -6,6 +8,14 @@
 // The road into a match and back to the screens.
 namespace Quick {
 
+// A match is near. If none has begun `patienceMs` after its kick-off (in server time; now, if that is unknown or over),
+// he gets on without it.
+constexpr double lineupPatienceMs = 180'000, joiningPatienceMs = 15'000;
+void awaitMatch(double patienceMs = lineupPatienceMs, double kickOff = NAN);
+void stopAwaitingMatch();  // it begins, or an opponent is sought again
+void missMatch();          // there will be none: he gets on now
+
+void waitForLineups();  // as a spectator
 void joinRunningMatch(int matchId);
 void matchStart(int kind);  // its screen opens; `kind` is what its header says, or 0 when he only watches
 void CloseOthersInMatch();  // whatever was open for its sake

@@ -25,6 +25,7 @@ Ref<MatchSession> MatchSession::loaded() {
 }
 
 void MatchSession::start(const MatchVO& record) {
+  Quick::stopAwaitingMatch();
   auto old = current();
   if (!MatchParse::accepts(record.matchPath)) {  // it can't be played, and ends no match that can
     Quick::hideWaiting();

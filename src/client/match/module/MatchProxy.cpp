@@ -93,7 +93,10 @@ void MatchProxy::onMatchAward() {
 // [server frame, path, match id, all-out attacks used, frames until the next]
 void MatchProxy::onMatchMidWay(const Value& joined) {
   the<Dynamic>().isIgnored_9002 = false;
-  if (joined[1].toText().empty() || joined[1].isNull()) return Quick::hideWaiting();
+  if (joined[1].toText().empty() || joined[1].isNull()) {
+    Quick::hideWaiting();
+    return Quick::missMatch();
+  }
   MatchVO match;
   match.playFrame = getRealFrames(joined[0].toInt()) - 1;
   match.matchPath = joined[1].toText();
@@ -118,7 +121,7 @@ void MatchProxy::onWatchingFriendMatch(const Ref<MatchBasisInfoVO>& room) {
   if (!room || !room->isViewer) return;
   the<Room>().matchBasisInfo = room;
   if (room->matchState == MatchBasisInfoVO::PLAYING) return Quick::joinRunningMatch(room->matchId);
-  Quick::showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");
+  Quick::waitForLineups();
 }
 
 void MatchProxy::onMatchSynch(const Value& progress) {

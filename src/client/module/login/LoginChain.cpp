@@ -186,23 +186,18 @@ void LoginChain::finish() {
   Module::SendNotification(NativeEvent::RESUME_GUIDE);  // without a step to go on with, it opens the main screen
 }
 
-// His match goes on: its messages open the screens. If none come, he gets the main screen after all.
+// His match goes on: its messages open the screens.
 void LoginChain::rejoinMatch() {
   const MatchBasisInfoVO& match = *the<Room>().matchBasisInfo;
-  auto& game = the<GameSocket>();
   the<Dynamic>().isHalfWayEnter = true;
   Quick::runGuide();
   Quick::logs(match.isViewer ? "===中途进入比赛 作为观察者===" : "===中途进入比赛 作为参与者===");
-  if (match.isViewer && match.matchState != 4)
-    return Quick::showBusy(true, "已成功加入观看，请耐心等待双方调整阵容...");
-  if (match.isViewer)
+  if (match.isViewer && match.matchState != 4) return Quick::waitForLineups();
+  if (match.isViewer) {
     Quick::joinRunningMatch(match.matchId);
-  else
-    game.sendData(Cmd::JOIN_ROOM, match.matchTypeId);
+  } else {
+    the<GameSocket>().sendData(Cmd::JOIN_ROOM, match.matchTypeId);
+    Quick::awaitMatch(Quick::joiningPatienceMs);
+  }
   Quick::showWaiting(true, "正在返回比赛...", mostMs);
-  timers().after(mostMs, scope_, [] {
-    if (the<ModuleManager>().top() && !Module::IsOpenModule("LoginModule")) return;
-    Quick::hideWaiting();
-    Module::OpenModule("MainScreenModule");
-  });
 }

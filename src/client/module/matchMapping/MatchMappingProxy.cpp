@@ -3,6 +3,7 @@
 #include "model/Cmd.h"
 #include "model/Room.h"
 #include "model/table/MatchTypeVO.h"
+#include "quick/matchRoad.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -18,7 +19,13 @@ std::vector<SocketInterest> MatchMappingProxy::listSocketInterests() {
 void MatchMappingProxy::onLeft(const Value& left) {
   constexpr int leftText = 51046;
   Quick::hideWaiting();
-  if (!left.toBool()) return;
+  if (!left.toBool()) {
+    const auto& room = the<Room>().competeMatchData;
+    bool alone = !room || room->membersMap.size() < 2;
+    // The server has let him go already, and that answer was lost.
+    if (alone && Module::IsOpenModule("MatchMappingModule")) Quick::missMatch();
+    return;
+  }
   the<Room>().disposeRoomInfo(MatchTypeVO::ALLSTARTS_MATCH);
   the<Room>().matchBasisInfo = nullptr;
   Quick::AlertYES(Quick::getLanguage(leftText), {scope_, [] { Module::OpenModule("MainScreenModule"); }});

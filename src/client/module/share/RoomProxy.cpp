@@ -34,6 +34,12 @@ void tellPeople() {
     Module::SendNotification(NativeEvent::UPDATE_ROOM_PEOPLE, static_cast<int>(room->membersMap.size()));
 }
 
+void awaitKickOff() {
+  const auto& room = the<Room>().competeMatchData;
+  bool named = room && room->matchTeamVO;
+  Quick::awaitMatch(Quick::lineupPatienceMs, named ? room->matchTeamVO->matchBeginPlayTime : NAN);
+}
+
 OpenBody roomBody() { return {{"matchData", the<Room>().competeMatchData}}; }
 }  // namespace
 
@@ -79,8 +85,13 @@ void RoomProxy::openScreen() {
   const auto& basis = the<Room>().matchBasisInfo;
   int state = basis ? basis->matchState : MatchBasisInfoVO::NONE;
   if (state < MatchBasisInfoVO::LINEUP) {
+    if (the<Room>().competeMatchData->membersMap.size() > 1)
+      awaitKickOff();
+    else
+      Quick::stopAwaitingMatch();
     Module::OpenModule("MatchMappingModule", roomBody());
   } else if (state == MatchBasisInfoVO::LINEUP) {
+    awaitKickOff();
     OpenBody body = roomBody();
     body.hasLoadingBar = false;
     Module::OpenModule("FormationModule", body);
@@ -94,6 +105,7 @@ void RoomProxy::onMember(const Value& body) {
   Quick::hideWaiting();
   if (!MatchTypeStatic::getMatchType(body[0].toInt())) return;
   the<Room>().addMemberInCompete(body[1].record<MemberVO>());
+  awaitKickOff();
   tellPeople();
 }
 
@@ -120,6 +132,7 @@ void RoomProxy::chooseLineup(const Ref<MatchTeamVO>& team) {
   constexpr int coachMatch = 1010;
   the<Room>().initCompeteMatchMtatchTeam(team);
   the<CurrentMatch>().myTeamVO = team;
+  awaitKickOff();
   OpenBody body = roomBody();
   if (team->playerFormation) {
     body.hasLoadingBar = false;
@@ -138,10 +151,12 @@ void RoomProxy::showBothTeams(const Ref<MatchTeamVO>& home, const Ref<MatchTeamV
   const auto& basis = the<Room>().matchBasisInfo;
   if (!basis) return;
   if (!match.matchType) match.matchType = MatchTypeStatic::getMatchType(basis->matchTypeId);
-  if (basis->matchState < MatchBasisInfoVO::PLAYING)
+  if (basis->matchState < MatchBasisInfoVO::PLAYING) {
+    awaitKickOff();
     Module::OpenModule("FormationModule", roomBody());
-  else if (basis->matchId)
+  } else if (basis->matchId) {
     Quick::joinRunningMatch(basis->matchId);
+  }
 }
 
 // Whether the own line-up has been saved; or [_, [position, ready]…], who is ready.
@@ -188,6 +203,7 @@ void RoomProxy::onTakenOut(const Value& body) {
   if (!type) return;
   the<Room>().disposeRoomInfo(type->type);
   the<Room>().matchBasisInfo = nullptr;
+  Quick::missMatch();
   Quick::AlertYESNO(Quick::getLanguage(joinAgain), {scope_, [this, id = type->id] { sendData(Cmd::JOIN_ROOM, id); }});
 }
 
