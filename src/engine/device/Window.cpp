@@ -143,7 +143,8 @@ void Window::handle(const SDL_Event& event) {
       if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) paste();
       break;
     case SDL_TEXTINPUT:
-      if (onText) onText(event.text.text);
+      // Of a window that was left, the field has taken what an input method sends afterwards.
+      if (onText && active_) onText(event.text.text);
       break;
     case SDL_TEXTEDITING:
       if (onCompose) onCompose(event.edit.text);
