@@ -78,12 +78,14 @@ TEST(DreamCup, TheScoreSaysHowFarHeHasCome) {
     auto pair = [&](int match) { return Value::list({row.goals[2 * match], row.goals[2 * match + 1]}); };
     DreamCup cup;
     cup.mySeat = row.seat;
+    cup.nextMatchAt = 1;  // the semi-final
     cup.setScore(CupScore::read(Value::list({pair(0), pair(1), pair(2), "", 0, 1.8e12})));
     MatchCupVO result = cup.result();
     EXPECT_EQ(result.opPosition, row.opponent);
     EXPECT_EQ(result.fResult, row.decided);
     EXPECT_EQ(result.fWin, row.won);
     EXPECT_EQ(cup.nextMatchAt == 1.8e12, row.countsToFinal);
+    EXPECT_EQ(cup.nextMatchAt == 1, !row.decided);
     EXPECT_EQ(result.isOver(), row.isOver);
     EXPECT_EQ(result.sWin, row.isChampion);
   }

@@ -15,6 +15,7 @@ constexpr int answerCount = 4, portraitCount = 30;
 
 void announceMatchReward() {
   CurrentMatch& match = the<CurrentMatch>();
+  if (!match.matchType || match.matchType->type != MatchTypeVO::PLAYER_FAN_MATCH) return;  // it may be another match's
   auto reward = std::exchange(match.rewardVO, nullptr);
   if (!reward) return;
   Quick::logs("当前获得的比赛奖励:RewardVO");

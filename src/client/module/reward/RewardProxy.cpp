@@ -22,14 +22,14 @@ std::vector<NotificationInterest> RewardProxy::listNotificationInterests() {
 }
 
 void RewardProxy::flip(Ref<RewardVO> reward, int card) {
-  if (!request(Cmd::MATCH_FLIPCARD, Value::list({card, reward->type}))) return;
+  if (!request(Cmd::MATCH_FLIPCARD, Value::list({card, reward->type}))) return onRefused();
   reward_ = std::move(reward);
   card_ = card;
   isFree_ = card != allCards;
 }
 
 void RewardProxy::claim(Ref<RewardVO> reward, bool doubled) {
-  if (!request(Cmd::GET_DOUBLE_REWARD, doubled ? 2 : 1)) return;
+  if (!request(Cmd::GET_DOUBLE_REWARD, doubled ? 2 : 1)) return onRefused();
   reward_ = std::move(reward);
   isFree_ = !doubled;
 }
@@ -62,6 +62,7 @@ void RewardProxy::OnGetDoubleReward(const Value& granted) {
     dropIfTaken(reward_);
 }
 
+// By a message, or by no answer: then the next tap finds the last one still open.
 void RewardProxy::onRefused() {
   if (std::exchange(isFree_, false) && Module::IsOpenModule("RewardModule")) settle();
 }
