@@ -1,7 +1,7 @@
 #include "model/Cmd.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
-#include "standin/arena/Room.h"
+#include "standin/arena/Desk.h"
 
 // Matches for the developers' tools.
 namespace answers::tools {
@@ -17,6 +17,8 @@ std::optional<Value> startLive(const Value&, Account& account) {
   arena::open(
       account,
       {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff, .seat = 0});
+  const arena::Fixture& fixture = account.get<arena::Desk>().fixture;  // for the line-up editor
+  account.push(Cmd::READY_FOR_MATCH, Value::list({true, fixture.home.team, fixture.away.team}));
   return std::nullopt;
 }
 
