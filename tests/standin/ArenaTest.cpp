@@ -3,6 +3,7 @@
 #include "model/RewardVO.h"
 #include "model/table/PveTeamInfo.h"
 #include "model/wire/MatchBasisInfoVO.h"
+#include "model/wire/MatchDataVo.h"
 #include "model/wire/MatchEndingVO.h"
 #include "model/wire/MatchExtraDataVO.h"
 #include "model/wire/MatchVO.h"
