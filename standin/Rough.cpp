@@ -5,15 +5,13 @@
 #include "model/commands/FriendCmd.h"
 
 std::optional<Refusal> Rough::refusal(int command) {
-  constexpr int kinds[] = {Cmd::FAILED,
-                           Cmd::SYSTEM_MSG_AUTO_DISAPPEAR,
-                           Cmd::SYSTEM_MSG,
-                           Cmd::SYSTEM_MSG_YESORNO,
-                           Cmd::DIAMOND_NOT_ENOUTH,
-                           Cmd::CMD_COMMAND_REFUSED};
+  constexpr int kinds[] = {Cmd::FAILED, Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, Cmd::SYSTEM_MSG, Cmd::SYSTEM_MSG_YESORNO,
+                           Cmd::DIAMOND_NOT_ENOUTH};
   bool ofLogin = command >= Cmd::CMD_LOGIN_TRY && command <= Cmd::CMD_CHANGE_SERVER_CONNECT;
   if (ofLogin || !happens(0.08)) return std::nullopt;
-  return Refusal{"服务器繁忙，请稍后再试", kinds[chance_() % std::size(kinds)]};
+  // That one leads to the main screen, out of whatever is locked, so it is rare.
+  int kind = happens(0.03) ? Cmd::CMD_COMMAND_REFUSED : kinds[chance_() % std::size(kinds)];
+  return Refusal{"服务器繁忙，请稍后再试", kind};
 }
 
 double Rough::delay(int lane) {

@@ -96,6 +96,11 @@ Value claim(const Value& times, Account& account) {
 const Answers rewardAnswers{{Cmd::MATCH_FLIPCARD, turnCard}, {Cmd::GET_DOUBLE_REWARD, claim}};
 }  // namespace
 
+bool holdsReward(Account& account) {
+  const Unclaimed& left = account.get<Unclaimed>();
+  return !left.items.empty() || (left.freeCards > 0 && !left.cards.empty());
+}
+
 void reward(Account& account, const Result& result, Prize prize) {
   Unclaimed& left = account.get<Unclaimed>();
   grant(account, left.items);  // of a match whose reward screen he never saw

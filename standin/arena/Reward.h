@@ -14,4 +14,5 @@ struct Prize {
 
 // Sends the match's reward, raises levels, and answers the claim and the cards.
 void reward(Account& account, const Result& result, Prize prize);
+bool holdsReward(Account& account);  // he may still claim something, or turn a card
 }  // namespace arena

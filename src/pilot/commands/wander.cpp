@@ -5,17 +5,20 @@
 #include "components/BlueButton.h"
 #include "device/Window.h"
 #include "layout/Button.h"
+#include "model/Cmd.h"
+#include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
 #include "pilot/Commands.h"
 #include "pilot/find.h"
 #include "runtime/Layers.h"
 #include "runtime/ModuleManager.h"
+#include "standin/arena/Reward.h"
 #include "widget/ButtonWidget.h"
 #include "widget/ListRow.h"
 #include "widget/TextInput.h"
 
 namespace {
-constexpr double longestLockMs = 60'000, longestStayMs = 600'000;
+constexpr double longestLockMs = 60'000, longestStayMs = 240'000, longestMatchMs = 600'000;
 constexpr size_t stepsTold = 16;
 
 bool isControl(Node& node) {
@@ -40,6 +43,7 @@ class Wanderer {
 
  private:
   void watch(bool locked);
+  void watchReward();
   Node& choose(const std::vector<Ref<Node>>& controls);
   void use(Node& control);
   void fumble(bool locked);
@@ -55,11 +59,14 @@ class Wanderer {
   std::map<std::string, int> tries_;
   std::set<std::string> visited_;
   std::deque<std::string> steps_;
+  Ref<RewardVO> reward_;
+  size_t sentFrom_ = 0;  // since it came
 };
 
 void Wanderer::step() {
   std::vector<Ref<Node>> controls = find::all([](Node& node) { return isControl(node) && find::reachable(node); });
   watch(controls.empty() && !isWatchingMatch());
+  watchReward();
   if (controls.empty() || below(1) < 0.2)
     fumble(controls.empty());
   else
@@ -74,7 +81,24 @@ void Wanderer::watch(bool locked) {
   if (std::exchange(screen_, screen) != screen) arrivedAt_ = now();
   if (!locked) freeAt_ = now();
   if (now() - freeAt_ > longestLockMs) fail("{} stays locked", screen_);
-  if (now() - arrivedAt_ > longestStayMs) fail("no way leads out of {}", screen_);
+  if (now() - arrivedAt_ > (the<Dynamic>().inMatch ? longestMatchMs : longestStayMs))
+    fail("no way leads out of {}", screen_);
+}
+
+// The client may forget a match's reward only once he has asked for it.
+void Wanderer::watchReward() {
+  const auto& sent = world_.standIn().sent;
+  Account* account = world_.standIn().playing();
+  if (!account) return;
+  auto reward = the<CurrentMatch>().rewardVO;
+  if (reward && !reward->hasItems()) reward = nullptr;
+  if (reward && reward != reward_) sentFrom_ = sent.size();
+  bool forgotten = std::exchange(reward_, reward) && !reward;
+  auto asks = [](const StandIn::Sent& request) {
+    return request.command == Cmd::GET_DOUBLE_REWARD || request.command == Cmd::MATCH_FLIPCARD;
+  };
+  if (forgotten && arena::holdsReward(*account) && std::none_of(sent.begin() + sentFrom_, sent.end(), asks))
+    fail("a reward is lost");
 }
 
 // The rows of a list have one key, and share its weight. The frame's way back counts for each screen.
