@@ -195,6 +195,18 @@ TEST_F(Rules, AScriptEndsAtAStepThatNobodyKnows) {
   }
 }
 
+TEST(Celebration, IsOfTheSideWhoseScoreRises) {
+  MatchDataInfo data;
+  data.Scores = {{.FrameIndex = 50, .HomeTeamGoals = 1}, {.FrameIndex = 90, .HomeTeamGoals = 1, .AwayTeamGoals = 1}};
+  for (auto [frame, index, named, celebrates] : {std::tuple{100, 1, 9, 9},
+                                                 {100, 1, 15, 10},
+                                                 {180, 2, 9, 21},
+                                                 {180, 2, 15, 15},
+                                                 {180, 1, 15, 15},  // the score comes later
+                                                 {60, 0, 0, 10}})
+    EXPECT_EQ(celebrant({.FrameIndex = frame, .ScoresIndex = index, .specialFramePlayerId = named}, data), celebrates);
+}
+
 TEST(Announcer, TellsACaptionAtItsOwnFrameOrToWhoJoins) {
   MatchDataInfo data;
   data.Captions = {{.FrameIndex = 5}, {.FrameIndex = 50}, {.FrameIndex = 90}};

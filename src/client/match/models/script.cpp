@@ -23,6 +23,17 @@ double focusSeconds(const MatchFrameInfo& frame) {
   return (action ? action->beforeFrame / 30.0 : 0) + 0.8;
 }
 
+int celebrant(const MatchFrameInfo& frame, const MatchDataInfo& data) {
+  constexpr int homeStriker = 10, awayStriker = 21, longestSinceGoal = 60;
+  int object = frame.specialFramePlayerId ? frame.specialFramePlayerId : homeStriker;
+  if (frame.ScoresIndex == 0) return object;
+  const auto& score = data.Scores[frame.ScoresIndex - 1];
+  if (frame.FrameIndex - getRealFrames(score.FrameIndex) > longestSinceGoal) return object;
+  int before = frame.ScoresIndex > 1 ? data.Scores[frame.ScoresIndex - 2].HomeTeamGoals : 0;
+  bool home = score.HomeTeamGoals > before;
+  return home == isHome(object) ? object : home ? homeStriker : awayStriker;
+}
+
 bool attacksRight(int object, const MatchFrameInfo& frame) {
   return frame.FrameDataArray[isHome(object) ? 12 : 1].X > Const::MATCH_WIDTH / 2;
 }

@@ -14,5 +14,8 @@ std::vector<ScriptStep> scriptOf(int specialFrame);
 
 // How long the camera looks over the shoulder of who takes a set piece, when his step leaves that to his action.
 double focusSeconds(const MatchFrameInfo& frame);
+
+// Who celebrates the goal of this frame: whoever it names, unless it was an own goal, as the score tells.
+int celebrant(const MatchFrameInfo& frame, const MatchDataInfo& data);
 bool attacksRight(int object, const MatchFrameInfo& frame);  // where the other side's goalkeeper stands
 }  // namespace match

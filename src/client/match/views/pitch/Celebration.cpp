@@ -12,6 +12,7 @@ constexpr int otherWithMeActions[] = {409, 410, 404, 405};
 constexpr int otherWithMeBeforeActions[] = {409, 410};
 constexpr int otherActions[] = {411, 412, 413, 414, 400, 401, 402, 403};
 constexpr float runSpeed = 100, runSeconds = 3, nearEnoughToFollow = 247.5, passedBy = 10;
+constexpr float lane = 40, cameraAhead = 100;  // the camera goes before him, so nobody stands in his way
 }  // namespace
 
 Celebration::Celebration(Pitch& pitch, int scorer) : pitch_(pitch), scorer_(scorer), goalAction_(anyOf(goalActions)) {
@@ -34,7 +35,10 @@ void Celebration::castOthers() {
   for (int object = 1; object <= playerCount; object++) {
     if (object == scorer_) continue;
     Figure& figure = pitch_.player(object);
-    vec3 place = figure.node->position;
+    vec3& place = figure.node->position;
+    float aside = place.x - scorer.x, ahead = scorer.z - place.z;
+    if (std::abs(aside) < lane && ahead > 0 && ahead < runSpeed * runSeconds + cameraAhead)
+      place.x = scorer.x + std::copysign(lane, aside);
     if (isHome(object) != isHome(scorer_)) {
       figure.perform(anyOf(otherActions));
     } else if (glm::distance(place, scorer) >= nearEnoughToFollow) {

@@ -73,7 +73,7 @@ void Scripts::celebrate(const MatchFrameInfo& frame) {
 
   substitutions_.finish();
   Module::SendNotification(MatchEvent::SHOW_LAYOUT, false);
-  cheer_->show.emplace(pitch_, frame.specialFramePlayerId ? frame.specialFramePlayerId : 10);
+  cheer_->show.emplace(pitch_, celebrant(frame, session_.data()));
   if (session_.header().matchType != MatchTypeVO::COACH_MATCH) return;
   cheer_->skipArea.emplace([this, start = now(), index = frame.FrameIndex] {
     session_.playback.cancelMatchFrame(index, static_cast<int>((now() - start) / 1000 * 30));
