@@ -11,7 +11,7 @@
 #include "codec/ZipArchive.h"
 #include "device/Files.h"
 #include "load/PackFile.h"
-#include "module/share/ResourceConfig.h"
+#include "load/ResourceConfig.h"
 #include "stage3d/files3D.h"
 
 namespace {

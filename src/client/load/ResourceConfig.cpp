@@ -1,4 +1,4 @@
-#include "module/share/ResourceConfig.h"
+#include "load/ResourceConfig.h"
 
 #include "base/Number.h"
 #include "base/Text.h"
