@@ -35,6 +35,7 @@ const std::map<std::string, std::vector<std::string>> arrows = {
     {"match/module", {"match/views", "lineup"}},
     {"module", {"tasks", "lineup", "match/controllers"}},
     {"standin", {"socket", "match/models"}},
+    {"launcher", {"stage3d"}},
 };
 
 // "module/bag" of "module/bag/BagView.h"; features and the match's layers are rooms of their own.
@@ -51,8 +52,10 @@ void reach(const std::string& room, std::set<std::string>& reached) {
 }  // namespace
 
 TEST(Arrows, EveryIncludeNamesItsFolderAndPointsDown) {
-  const std::pair<fs::path, fs::path> trees[] = {
-      {"../src/engine", "../src/engine"}, {"../src/client", "../src/client"}, {"../standin", ".."}};
+  const std::pair<fs::path, fs::path> trees[] = {{"../src/engine", "../src/engine"},
+                                                 {"../src/client", "../src/client"},
+                                                 {"../src/launcher", "../src"},
+                                                 {"../standin", ".."}};
   for (const auto& [tree, root] : trees)
     for (const auto& file : fs::recursive_directory_iterator(tree)) {
       std::string path = file.path().lexically_relative(root), room = roomOf(path);
