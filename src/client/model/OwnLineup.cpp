@@ -36,8 +36,12 @@ Ref<MatchTeamVO> OwnLineup::save() {
 }
 
 void OwnLineup::answer(bool accepted) {
-  setAside();  // the oldest open save takes the place of one that was set aside before
+  follow();
   auto saved = std::exchange(setAside_, std::nullopt);
+  if (!open_.empty()) {
+    saved = open_.front();
+    open_.pop_front();
+  }
   if (!accepted || !saved) return;
   for (const auto& pair : saved->exchangesSince(accepted_.benchPlayerIds)) takeOff(pair[1]);
   accepted_ = *saved;
