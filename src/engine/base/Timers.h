@@ -15,8 +15,8 @@ class Timers {
   void cancel(TimerId id);
   bool running(TimerId id) const { return entries_.contains(id); }
 
-  void
-  turn();  // calls whatever is due, in the order of its time; what they start runs at the next turn at the earliest
+  // Calls whatever is due, in the order of its time. What they start runs at the next turn at the earliest.
+  void turn();
 
  private:
   struct Entry {
