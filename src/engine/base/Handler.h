@@ -1,7 +1,7 @@
 #pragma once
 #include <stdexcept>
 
-#include "base/Convert.h"
+#include "base/Record.h"
 
 // A member function bound to its object, known by the two: the same pair bound twice is one handler. What it takes says
 // what it expects; a value that doesn't fit throws inside the dispatch.
@@ -66,7 +66,7 @@ void callWith(Object* object, const Value& value, void (Class::*)(Argument)) {
     Plain argument{};
     if (Convert<Plain>::fromValue(value, argument)) return (object->*method)(std::move(argument));
   }
-  throw std::invalid_argument("unexpected data: " + value.kind());
+  throw std::invalid_argument("unexpected data: " + value.kind() + " for " + std::string(className<Plain>()));
 }
 template <auto method, class Object, class Class>
 void callWith(Object* object, const Value&, void (Class::*)()) {
