@@ -6,7 +6,6 @@
 #include "quick/PhotoUtil.h"
 
 namespace {
-constexpr int stranger = 10001;  // stands for a player whom nobody knows
 constexpr double riseSeconds = 0.3, rowSeconds = 0.2, riseHeight = 20;
 }  // namespace
 
@@ -23,7 +22,7 @@ void MatchFormationItem::updateData(const std::vector<Member>& members, const Re
   std::vector<Ref<Node>> photos;
   for (size_t i = 0; i < members.size() && i < layout->position.slots.size(); i++) {
     auto known = PlayerStatic::getPlayerById(members[i].playerId);
-    if (!known) known = PlayerStatic::getPlayerById(stranger);
+    if (!known) known = PlayerStatic::getPlayerById(PlayerStatic::stranger);
     if (!known) continue;
     auto player = known->clone();
     if (members[i].level) {

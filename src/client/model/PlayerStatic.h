@@ -8,6 +8,8 @@
 #include "model/wire/RecruitPlayerDTO.h"
 
 namespace PlayerStatic {
+constexpr int stranger = 10001;  // stands for a player whom nobody knows
+
 inline Ref<PlayerVO> getPlayerById(int id) { return rowBy<&PlayerVO::id>(id); }
 std::vector<Ref<PlayerVO>> getPlayersByIds(const std::vector<int>& ids);  // those that there are
 

@@ -10,7 +10,7 @@
 
 namespace match {
 namespace {
-constexpr int offsideSkill = 100, standInPlayer = 10001;
+constexpr int offsideSkill = 100;
 
 void removePopup(const std::string& name) {
   if (auto popup = layers().layerMatchUI->findChild(name)) popup->dispose();
@@ -43,7 +43,7 @@ void playPlayerSkill(Pitch& pitch, int object, int skillId, const MatchPlayersIn
   if (!pitch.shown()) return;
   pitch.tag(object).addSkillState(skill->type);
   showPopup(isHome(object),
-            PlayerStatic::getPlayerById(players ? players->players[object - 1].XmlPlayerId : standInPlayer),
+            PlayerStatic::getPlayerById(players ? players->players[object - 1].XmlPlayerId : PlayerStatic::stranger),
             DescriptionInfoCache::getDescriptionStringById(skill->courtDescription));
 }
 
