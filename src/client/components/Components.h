@@ -14,6 +14,7 @@ class WidgetList : public ListWidget {
  public:
   static constexpr std::string_view HORIZONTAL = "Horizontal", VERTICAL = "Vertical", GRID = "Grid";
   WidgetList(double width, double height, double gap = 0, std::string_view direction = VERTICAL);
-  // A layout shows two sample rows where the list belongs: it is as large as they are together, with their gap.
+  // A layout has two sample rows where the list belongs: it is as large as the two together, and has their gap. The
+  // second may be an invisible box of whatever height is left.
   static Ref<WidgetList> inPlaceOf(Container& rows);
 };
