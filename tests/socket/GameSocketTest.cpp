@@ -193,6 +193,36 @@ TEST_F(GameSocketTest, ComesBackAfterALossAndAsksAgain) {
   EXPECT_THAT(screens.alerts, IsEmpty());
 }
 
+TEST_F(GameSocketTest, WhatIsSentDuringABreakFollowsTheReconnection) {
+  logIn();
+  server.silence(Cmd::CMD_LOGIN_RECONNECT);
+  server.drop();
+  settle();
+  sent();
+  auto account = make<UserVO>();
+  account->username = "now";
+  EXPECT_TRUE(game.sendData(1903, account));
+  account->username = "later";
+  EXPECT_TRUE(game.sendDataWithSequence(1901, 7));
+  EXPECT_FALSE(game.sendDataWithSequence(1902));
+  run(5.5);
+  EXPECT_TRUE(game.connected());
+  EXPECT_TRUE(game.sendData(1904));
+  EXPECT_THAT(sent(), ElementsAre(Cmd::CMD_LOGIN_RECONNECT));  // the rest waits for its answer
+  server.push(Cmd::CMD_LOGIN_RECONNECT, 1);
+  run(1);
+  EXPECT_THAT(sent(), ElementsAre(1901, 1903, 1904));
+  EXPECT_EQ(server.sent[server.sent.size() - 4].data, Value(7));
+  EXPECT_EQ(server.sent[server.sent.size() - 3].data.record<UserVO>()->username, "now");
+
+  server.drop();
+  settle();
+  game.sendData(1903);
+  game.close();
+  logIn();
+  EXPECT_THAT(sent(), Not(Contains(1903)));
+}
+
 TEST_F(GameSocketTest, WhatEndsTheWaitForAReconnectEndsItForGood) {
   struct Case {
     const char* name;
@@ -203,7 +233,6 @@ TEST_F(GameSocketTest, WhatEndsTheWaitForAReconnectEndsItForGood) {
          server.refuse();
          run(5.1);
        }},
-      {"a request that can't go out", [&] { EXPECT_FALSE(game.sendDataWithSequence(1901)); }},
       {"another login", [&] { game.connect(); }},
       {"closing", [&] { game.close(); }},
   };

@@ -56,6 +56,7 @@ void GameSocket::reconnect() {
 
 void GameSocket::open(LoginInfoCache::ConnectType type) {
   the<LoginInfoCache>().connectType = type;
+  send("connecting");
   try {
     client_.connect(the<Constants>().host, the<Constants>().port);
   } catch (const std::exception& error) {
@@ -80,7 +81,8 @@ void GameSocket::close() {
   drop();
   cancelReconnect();
   forgetRequests();
-  hasError_ = false;
+  unsent_.clear();
+  isLost_ = hasError_ = false;
 }
 
 void GameSocket::forgetRequests() {
@@ -128,6 +130,7 @@ void GameSocket::errorClosed() {
 }
 
 void GameSocket::reconnectLater() {
+  isLost_ = true;
   std::string tip = "网络已异常，" + std::to_string(reconnectDelay_) + " 秒后重连游戏服务器...";
   connectionScreens().showConnectTip(tip);
   Quick::logs(tip, Log::system);
@@ -138,7 +141,9 @@ void GameSocket::reconnectLater() {
 
 void GameSocket::reconnectSuccess() {
   cancelReconnect();
+  isLost_ = false;
   readyToReSend();
+  for (const Bytes& frame : std::exchange(unsent_, {})) client_.write(frame);
   startHeartBeat();
 }
 
@@ -170,7 +175,10 @@ bool GameSocket::sendData(int command, const Value& data, int sequence) {
     writer.writeInt(command);
     writer.writeInt(sequence);
     writer.writeBytes(body);
-    client_.write(frame);
+    if (!isLost_ || command == Cmd::CMD_LOGIN_RECONNECT)
+      client_.write(frame);
+    else if (sequence == 0)
+      unsent_.push_back(std::move(frame));
   } catch (const std::exception& error) {
     Quick::logs("SOCKET: " + std::to_string(command) + "发送失败 " + error.what() + commentOf(command), Log::error);
     loginError("204 cmd:" + std::to_string(command) + " 发送失败!" + error.what());

@@ -7,6 +7,7 @@
 #include "socket/MsgDispatcher.h"
 
 // The connection to the game server: `the<GameSocket>()`. Events:
+//   "connecting"      an answer should come in a while
 //   "connect"         it is time to log in, in the way that `LoginInfoCache::connectType` names
 //   "stopHeartBeat"   the server's time no longer comes
 class GameSocket : public MsgDispatcher {
@@ -18,7 +19,8 @@ class GameSocket : public MsgDispatcher {
   void close();          // and forgets all requests
   bool connected() const { return client_.connected(); }
 
-  // Whether it has gone out. Of requests with a sequence number only one may be unanswered; others are dropped.
+  // Whether it has gone out, or will as soon as a lost connection is back. Of requests with a sequence number only one
+  // may be unanswered; others are dropped.
   bool sendData(int command, const Value& data = {}, int sequence = 0);
   bool sendDataWithSequence(int command, const Value& data = {});
   void readyToReSend();  // the unanswered request once more
@@ -64,6 +66,8 @@ class GameSocket : public MsgDispatcher {
 
   TcpClient client_;
   std::optional<Held> held_;
+  bool isLost_ = false;                          // until the server has taken him back
+  std::vector<Bytes> unsent_;                    // what was sent meanwhile, but for the open request
   int sendSequence_ = 0, receiveSequence_ = 0;   // the last sent, the highest answered
   int awaited_ = 0;                              // the sequence number whose answer ends the wait
   bool reporting_ = false;                       // a failure is being shown: others are only logged

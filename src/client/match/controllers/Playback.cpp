@@ -115,12 +115,21 @@ void Playback::openingAnimationEnd(bool fromKickOff) {
   bool waitsForServer = fromKickOff && mode_ == Const::MATCH_Live && !Quick::isSingle() &&
                         session_.header().matchType != MatchTypeVO::GUESS_MATCH;
   if (!waitsForServer) isPlay = true;
-  if (!isPlay) the<GameSocket>().sendData(Cmd::RESOURCE_LOADED);
+  if (!isPlay) awaitKickOff();
   the<WorldFrame>().addEnterFrame("MatchUPdate", *running_, [this] {
     auto kept = session_.shared_from_this();  // a frame may end the session
     FrameHandler();
   });
   Module::SendNotification(MatchEvent::OPENING_ANIMATION_END);
+}
+
+// Either message may get lost with the connection.
+void Playback::awaitKickOff() {
+  constexpr double againMs = 10'000;
+  the<GameSocket>().sendData(Cmd::RESOURCE_LOADED);
+  timers().every(againMs, *running_, [this] {
+    if (!isPlay && frame_ <= 2 && the<GameSocket>().connected()) the<GameSocket>().sendData(Cmd::RESOURCE_LOADED);
+  });
 }
 
 void Playback::stop() {

@@ -46,6 +46,7 @@ class Playback {
   void setMatchMode(int mode);
   void forgetPlayed();
   void openingAnimationEnd(bool fromKickOff);
+  void awaitKickOff();
   void FrameHandler();
   void play(const MatchFrameInfo& frame);
   void announce(const MatchFrameInfo& frame);

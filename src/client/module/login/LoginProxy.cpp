@@ -27,6 +27,7 @@ void LoginProxy::onRegister() {
   Quick::logs("添加登陆监听Cmd.CMD_ACCOUNT_LOGIN_TRY 1010");
   accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
   the<Stores>().listen(Stores::LOGIN, scope_, [this](auto&) { connect(); });
+  the<GameSocket>().listen("connecting", scope_, [this](auto&) { limitWait(); });
   the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
   the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) {
     clock_.stop();
@@ -67,7 +68,6 @@ void LoginProxy::logIn(const std::string& username, const std::string& password)
 void LoginProxy::connect() {
   if (the<Dynamic>().useAccountServer) return the<LoginSocket>().connect();
   the<GameSocket>().connect();
-  limitWait();
 }
 
 // The game server answers in time, or the user learns that it doesn't.
@@ -96,7 +96,6 @@ void LoginProxy::receiveServerData(const Value& reply) {
     issued->username = reply.member("username").toText();
     setServer(*issued, reply.member("host"), reply.member("port"), reply.member("auth"));
     the<GameSocket>().connect();
-    limitWait();
   } else if (code == 2) {
     the<Defined>().serverTime = reply.member("now").toDouble();
     newAreaOpenTime = reply.member("open").toDouble();
