@@ -24,10 +24,9 @@ void LeagueProxy::announce(const Value& answer) {
   Module::SendNotification(notification, answer);
 }
 
-// Behind an unanswered request it goes out plain: the screen would stay empty otherwise.
 void LeagueProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
-  if (!request(Cmd::GET_MATCH_SCHEDULE)) sendData(Cmd::GET_MATCH_SCHEDULE);
+  fetch(Cmd::GET_MATCH_SCHEDULE);
 }
 
 void LeagueProxy::mediatorClose() { leagueRenderVos.clear(); }

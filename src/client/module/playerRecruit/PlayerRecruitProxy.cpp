@@ -21,7 +21,7 @@ std::vector<SocketInterest> PlayerRecruitProxy::listSocketInterests() {
           {Cmd::SEND_COACH_LEVEL_UNLOCK_PLAYER, handler<&PlayerRecruitProxy::onLevelGift>(this)}};
 }
 
-void PlayerRecruitProxy::getPlayerSearchInfo() { request(Cmd::GET_MY_PLAYER_SEARCH_INFO); }
+void PlayerRecruitProxy::getPlayerSearchInfo() { fetch(Cmd::GET_MY_PLAYER_SEARCH_INFO); }
 void PlayerRecruitProxy::talkPlayer(int playerId) { request(Cmd::TALK_PLAYER, playerId); }
 void PlayerRecruitProxy::giveUpPlayer(int playerId) { request(Cmd::GIVE_UP_PLAYER, playerId); }
 void PlayerRecruitProxy::recruitPlayer(int playerId) { request(Cmd::RECRUIT_PLAYER, playerId); }

@@ -9,7 +9,7 @@ std::vector<SocketInterest> WorldCupPreliminaryProxy::listSocketInterests() {
           {Cmd::PRELIMINARY_CHALLENGE, handler<&WorldCupPreliminaryProxy::onChallenged>(this)}};
 }
 
-void WorldCupPreliminaryProxy::connection(const OpenBody&) { request(Cmd::PRELIMINARY, preliminaryVO->rankUpdateTime); }
+void WorldCupPreliminaryProxy::connection(const OpenBody&) { fetch(Cmd::PRELIMINARY, preliminaryVO->rankUpdateTime); }
 
 void WorldCupPreliminaryProxy::onRanking(const Value& answer) {
   auto record = answer.record<PreliminaryVO>();
