@@ -42,7 +42,7 @@ MatchMappingView::MatchMappingView(BaseMediator& mediator)
   on(Event::triggered, scope(), [this](Event& tap) { onTap(tap.target->name); });
   hear(NativeEvent::UPDATE_ROOM_PEOPLE, &MatchMappingView::onPeople);
   hear(NativeEvent::ALL_READY, &MatchMappingView::countDown);
-  hear(MatchMappingProxy::UPDATE_MEMBER_POINT, &MatchMappingView::showPoints);
+  hear(MatchMappingProxy::UPDATE_MEMBER_POINT, &MatchMappingView::onPoints);
 }
 
 void MatchMappingView::onTap(const std::string& name) {
@@ -57,6 +57,7 @@ void MatchMappingView::onPeople(int count) {
     hidePoints();
     pairing_->playFromFrame("pipeikaishi");
   }
+  showPoints();
   if (count != 2) return resumeWaiting();
   if (!std::exchange(matched_, true)) pairing_->playFromFrame("pipeichenggong");
 }
@@ -78,7 +79,15 @@ void MatchMappingView::showMembers() {
   }
 }
 
-void MatchMappingView::showPoints(const Value& sides) {
+void MatchMappingView::onPoints(const Value& sides) {
+  points_ = sides;
+  showPoints();
+}
+
+// Again when the opponent has come: only then is it known who stands at home.
+void MatchMappingView::showPoints() {
+  if (points_.isNull()) return;
+  const Value& sides = points_;
   auto type = MatchTypeStatic::getMatchType(room_->matchType);
   if (type && type->type == MatchTypeVO::FRIENDLY_MATCH) return;
   int64_t ownId = Quick::roleVO()->id;
@@ -97,6 +106,7 @@ void MatchMappingView::showPoints(const Value& sides) {
 }
 
 void MatchMappingView::hidePoints() {
+  points_ = {};
   for (const char* panel : {"homeIntegra", "guestIntegra"}) pairing_->child<Node>(panel)->visible = false;
 }
 

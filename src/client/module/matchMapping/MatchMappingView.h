@@ -12,7 +12,8 @@ class MatchMappingView : public BaseView {
   void onTap(const std::string& name);
   Ref<MemberVO> memberAt(int position) const;
   void showMembers();
-  void showPoints(const Value& sides);
+  void onPoints(const Value& sides);
+  void showPoints();
   void hidePoints();
   void countDown(int seconds);
   void countOne();
@@ -21,6 +22,7 @@ class MatchMappingView : public BaseView {
   const Ref<Clip> pairing_;
   const Ref<TextField> clock_;
   Ref<MatchDataVo> room_;
+  Value points_;  // of both sides, as the server has told them
   bool matched_ = false;
   int waited_ = 0, secondsLeft_ = 0;
   Timer waiting_{1000};
