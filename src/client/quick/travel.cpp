@@ -3,8 +3,9 @@
 #include "base/EventLoop.h"
 #include "model/AccountData.h"
 #include "model/Cmd.h"
+#include "model/refusal.h"
 #include "quick/waiting.h"
-#include "socket/GameSocket.h"
+#include "runtime/Module.h"
 
 namespace {
 constexpr double longestTravel = 20'000;  // ms; then the server won't take him there any more
@@ -20,6 +21,7 @@ void Quick::travelTo(const std::string& server) {
   showBusy(true, "random", 0);
   the<Travel>().underWay = std::make_unique<Scope>();
   timers().after(longestTravel, *the<Travel>().underWay, endTravel);
+  Module::Listen(*the<Travel>().underWay, {NativeEvent::SERVER_REFUSED, endTravel});
 }
 
 void Quick::endTravel() {

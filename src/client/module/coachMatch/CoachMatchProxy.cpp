@@ -12,7 +12,7 @@ CoachMatchProxy::CoachMatchProxy() : BaseProxy("CoachMatchProxy") {
 
 std::vector<SocketInterest> CoachMatchProxy::listSocketInterests() {
   return {{Cmd::GET_MY_COACHMATCH_INFO, handler<&CoachMatchProxy::onRoad>(this)},
-          {Cmd::SURE_ADD_MATCH, noted()},
+          {Cmd::SURE_ADD_MATCH, handler<&CoachMatchProxy::onChallenged>(this)},
           {Cmd::PVE_SWEEP, noted()},
           {Cmd::PVE_SWEEP_RESULT, handler<&CoachMatchProxy::onSwept>(this)},
           {Cmd::PVE_SWEEP_GET_REWARD, handler<&CoachMatchProxy::onClaimed>(this)},
@@ -27,8 +27,7 @@ void CoachMatchProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   isMatchEnd = body["isMatchEnd"].toBool();
   if (!Module::GetMediator("CoachMatchModule")) isBoss = body["isBoss"].toBool();
-  // A push can open the screen while another request is unanswered; without a road it would stay empty.
-  if (!request(Cmd::GET_MY_COACHMATCH_INFO, isBoss)) sendData(Cmd::GET_MY_COACHMATCH_INFO, isBoss);
+  fetch(Cmd::GET_MY_COACHMATCH_INFO, isBoss);
 }
 
 void CoachMatchProxy::switchRoad() {
@@ -58,6 +57,10 @@ void CoachMatchProxy::onRoad(std::vector<Ref<LeagueVO>> leagues) {
 // The wait outlasts the answer: the room ends it, or a refusal.
 void CoachMatchProxy::challenge(int pveTeamId) {
   if (sendDataWithSequence(Cmd::SURE_ADD_MATCH, pveTeamId)) Quick::showWaiting(true, "30", 12'000);
+}
+
+void CoachMatchProxy::onChallenged(const Value& answer) {
+  if (answer == Value(false)) Quick::hideWaiting();
 }
 
 void CoachMatchProxy::onSwept(std::vector<Ref<PveSweepVO>> results) {

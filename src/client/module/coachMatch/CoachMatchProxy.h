@@ -44,6 +44,7 @@ class CoachMatchProxy : public BaseProxy {
 
  private:
   void onRoad(std::vector<Ref<LeagueVO>> leagues);
+  void onChallenged(const Value& answer);
   void onSwept(std::vector<Ref<PveSweepVO>> results);
   void onClaimed();
   void onSweepsBought(int sweeps);
