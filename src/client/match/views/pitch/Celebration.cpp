@@ -12,7 +12,7 @@ constexpr int otherWithMeActions[] = {409, 410, 404, 405};
 constexpr int otherWithMeBeforeActions[] = {409, 410};
 constexpr int otherActions[] = {411, 412, 413, 414, 400, 401, 402, 403};
 constexpr float runSpeed = 100, runSeconds = 3, nearEnoughToFollow = 247.5, passedBy = 10;
-constexpr float lane = 40, cameraAhead = 100;  // the camera goes before him, so nobody stands in his way
+constexpr float lane = 60, cameraAhead = 100;  // the camera goes before him, so nobody stands in his way
 }  // namespace
 
 Celebration::Celebration(Pitch& pitch, int scorer) : pitch_(pitch), scorer_(scorer), goalAction_(anyOf(goalActions)) {
