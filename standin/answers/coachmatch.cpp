@@ -120,7 +120,7 @@ void promote(Account& account, arena::Prize& prize) {
 
 // With enough of it, those of his nation join him who were too proud at first.
 void raisePrestige(Account& account) {
-  constexpr int forWin = 10;
+  constexpr int forWin = 20;
   account.give(ItemVO::PRESTIGE, forWin);
   int prestige = static_cast<int>(account.count(ItemVO::PRESTIGE));
   List joined{account.role->warTeamId};
