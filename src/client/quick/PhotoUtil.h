@@ -14,7 +14,7 @@ Ref<Container> getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container
 // The back of a card that the screen has of its own, in the button's skin.
 void getPlayerHalfBodyBackPhoto(const PlayerVO& player, Button& card, const LayoutPack& pack);
 
-// The small card; null for a player whom nobody knows. A higher level of the line-up's member counts from then on.
+// The small card; null for a player whom nobody knows.
 Ref<Container> GetPlayerSmallPhoto(const Ref<PlayerVO>& player);
 Ref<Container> GetPlayerSmallPhoto(int playerId);
 
