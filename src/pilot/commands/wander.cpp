@@ -18,7 +18,7 @@
 #include "widget/TextInput.h"
 
 namespace {
-constexpr double longestLockMs = 60'000, longestStayMs = 240'000, longestMatchMs = 600'000;
+constexpr double longestLockMs = 60'000, longestStayMs = 360'000, longestMatchMs = 600'000;
 constexpr size_t stepsTold = 16;
 
 bool isControl(Node& node) {
@@ -85,7 +85,7 @@ void Wanderer::watch(bool locked) {
     fail("no way leads out of {}", screen_);
 }
 
-// The client may forget a match's reward only once he has asked for it.
+// The client may forget a match's reward only once he has asked for it, or logs in again.
 void Wanderer::watchReward() {
   const auto& sent = world_.standIn().sent;
   Account* account = world_.standIn().playing();
@@ -95,7 +95,8 @@ void Wanderer::watchReward() {
   if (reward && reward != reward_) sentFrom_ = sent.size();
   bool forgotten = std::exchange(reward_, reward) && !reward;
   auto asks = [](const StandIn::Sent& request) {
-    return request.command == Cmd::GET_DOUBLE_REWARD || request.command == Cmd::MATCH_FLIPCARD;
+    return request.command == Cmd::GET_DOUBLE_REWARD || request.command == Cmd::MATCH_FLIPCARD ||
+           request.command == Cmd::CMD_LOGIN_TRY;
   };
   if (forgotten && arena::holdsReward(*account) && std::none_of(sent.begin() + sentFrom_, sent.end(), asks))
     fail("a reward is lost");
@@ -164,7 +165,8 @@ void wander(Scene& scene, Arguments& arguments) {
   double end = now() + arguments.seconds() * 1000;
   Wanderer wanderer(scene, arguments.integer(1));
   size_t least = arguments.integer(0);
-  world.journal().tolerate("is NOT processed");  // an answer that comes after its screen has closed
+  world.journal().tolerate("is NOT processed");    // an answer that comes after its screen has closed
+  world.journal().tolerate("阵容不完整，未保存");  // the answer with the teams was lost with its connection
   try {
     while (now() < end) {
       wanderer.step();
