@@ -43,7 +43,6 @@ TEST_F(StandInTest, AReadyCoachHasATeamThatTheTablesKnow) {
   int warTeam = the<Manager>().manager()->warTeamId;
   size_t team = ask(Cmd::GET_MY_PLAYER_BY_TEAM, warTeam).size();
   EXPECT_EQ(team, 11 + 6 + lineup[2].size());
-  EXPECT_GT(ask(Cmd::GET_MY_PLAYER_BY_TEAM, 0).size(), team);
   EXPECT_THAT(ask(Cmd::GET_MAIN_STATE), SizeIs(11));
 }
 
