@@ -1,3 +1,4 @@
+#include <sys/resource.h>
 #include <sys/stat.h>
 
 #include "device/DeviceTest.h"
@@ -81,6 +82,25 @@ TEST_F(StoresTest, AStoreThatCantBeReadOrWrittenStopsNobody) {
     EXPECT_EQ(SecretStore().get("password"), "") << file;
     SecretStore().set("password", "new");
   }
+}
+
+TEST_F(StoresTest, AFileThatCantBeReadForAMomentIsntReplaced) {
+  LocalStore("a").set("x", 1);
+  SecretStore().set("password", "old");
+  std::optional<LocalStore> store;
+  rlimit usual{};
+  getrlimit(RLIMIT_NOFILE, &usual);
+  rlimit none{0, usual.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &none);
+  store.emplace("a");
+  EXPECT_EQ(SecretStore().get("password"), "");
+  setrlimit(RLIMIT_NOFILE, &usual);
+
+  store->set("y", 2);
+  store->flush();
+  store.reset();
+  EXPECT_EQ(LocalStore("a").get("x"), Value(1));
+  EXPECT_EQ(SecretStore().get("password"), "old");
 }
 
 TEST_F(StoresTest, ATextThatIsNoUtf8SpoilsNoOther) {

@@ -2,38 +2,34 @@
 
 #include <map>
 
-#include "base/Errors.h"
 #include "codec/Json.h"
-#include "device/Files.h"
 #include "device/Http.h"
+#include "device/storeFile.h"
 
 struct LocalStore::Content {
   explicit Content(const std::string& path) : path(path) {
-    if (!files::exists(path)) return;
-    carefully([&] {
-      Value stored = json::parse(files::readText(path));
+    carefully(path, [this] {
+      auto file = readIfAny(this->path);
+      mayBeReplaced = true;  // a damaged one counts as empty
+      if (!file) return;
+      Value stored = json::parse(std::string(file->begin(), file->end()));
       if (auto map = stored.get<Ref<Map>>()) values = *map;
     });
   }
   ~Content() {
-    if (changed) carefully([this] { write(); });
-  }
-  // A damaged file counts as empty, and a full disk is no reason to stop.
-  void carefully(const std::function<void()>& call) {
-    try {
-      call();
-    } catch (const std::exception& error) {
-      reportProblem(path + ": " + error.what());
-    }
+    if (changed) write();
   }
   void write() {
-    files::write(path, json::write(Value(values)));
-    changed = false;
+    carefully(path, [this] {
+      if (!mayBeReplaced) throw std::runtime_error("not written, as it couldn't be read");
+      files::write(path, json::write(Value(values)));
+      changed = false;
+    });
   }
 
   std::string path;
   Ref<Map> values = make<Map>();
-  bool changed = false;
+  bool changed = false, mayBeReplaced = false;
 };
 
 LocalStore::LocalStore(const std::string& name) {
@@ -57,6 +53,4 @@ void LocalStore::erase(std::string_view key) {
   if (content_->values->erase(key)) content_->changed = true;
 }
 
-void LocalStore::flush() {
-  content_->carefully([this] { content_->write(); });
-}
+void LocalStore::flush() { content_->write(); }
