@@ -160,6 +160,12 @@ TEST_F(InputTest, WhatIsComposedIsTakenWhenTheFieldIsLeft) {
   EXPECT_EQ(shown(), "方wei!");
 }
 
+TEST_F(InputTest, WhatIsPastedBecomesOneLineOfText) {
+  input->setFocus();
+  engine.type("one\ttwo\r\nthree\x01");
+  EXPECT_EQ(input->text(), "one two  three ");
+}
+
 TEST_F(InputTest, AFieldThatGoesWithItsScreenGivesUpTheFocus) {
   auto screen = stage.add(make<Container>());
   screen->add(input);

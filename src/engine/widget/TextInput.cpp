@@ -91,7 +91,9 @@ void TextInput::replace(size_t first, size_t count, const std::u32string& letter
 void TextInput::type(const std::string& typed) {
   composing_.clear();
   if (!isEnabled || !isEditable) return;
-  std::string taken = text::replaceAll(typed, "\n", " ");
+  std::string taken = typed;
+  std::ranges::replace_if(
+      taken, [](unsigned char c) { return c < ' ' || c == 127; }, ' ');  // of a pasted table, say
   if (maxChars) taken = text::cut(taken, 0, maxChars - std::min(maxChars, text::length(text_)));
   if (!taken.empty()) replace(caret_, 0, text::decode(taken));
 }
