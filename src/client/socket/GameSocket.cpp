@@ -131,6 +131,7 @@ void GameSocket::errorClosed() {
 
 void GameSocket::reconnectLater() {
   isLost_ = true;
+  send("lost");
   std::string tip = "网络已异常，" + std::to_string(reconnectDelay_) + " 秒后重连游戏服务器...";
   connectionScreens().showConnectTip(tip);
   Quick::logs(tip, Log::system);

@@ -8,6 +8,7 @@
 
 // The connection to the game server: `the<GameSocket>()`. Events:
 //   "connecting"      an answer should come in a while
+//   "lost"            none comes before it connects again by itself
 //   "connect"         it is time to log in, in the way that `LoginInfoCache::connectType` names
 //   "stopHeartBeat"   the server's time no longer comes
 class GameSocket : public MsgDispatcher {

@@ -28,6 +28,7 @@ void LoginProxy::onRegister() {
   accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
   the<Stores>().listen(Stores::LOGIN, scope_, [this](auto&) { connect(); });
   the<GameSocket>().listen("connecting", scope_, [this](auto&) { limitWait(); });
+  the<GameSocket>().listen("lost", scope_, [this](auto&) { timers().cancel(patience_); });
   the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
   the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) {
     clock_.stop();
