@@ -57,15 +57,17 @@ void Quick::stopAwaitingMatch() {
 }
 
 void Quick::missMatch() {
+  auto isAnyOpen = [](std::initializer_list<ModuleName> modules) {
+    return std::ranges::any_of(modules, &Module::IsOpenModule);
+  };
+  bool isAwaited = the<AwaitedMatch>().patience != nullptr;
   stopAwaitingMatch();
-  if (the<Dynamic>().inMatch) return;
+  if (the<Dynamic>().inMatch || isAnyOpen({"MatchWaitingModule", "MatchLoadingModule"})) return;
+  bool isInRoom = isAnyOpen({"MatchMappingModule", "FormationAnimationModule", "FormationModule"});
+  if (!isAwaited && !isInRoom) return;  // he may still be logging in
   hideBusy();
   the<Room>().resetAccount();
-  bool stays = the<ModuleManager>().top() != nullptr;
-  for (ModuleName module : std::initializer_list<ModuleName>{"LoginModule", "MatchMappingModule",
-                                                             "FormationAnimationModule", "FormationModule"})
-    if (Module::IsOpenModule(module)) stays = false;
-  if (stays) return;
+  if (!isInRoom && the<ModuleManager>().top() && !Module::IsOpenModule("LoginModule")) return;
   hideWaiting();
   Module::OpenModule("MainScreenModule");
 }

@@ -120,6 +120,7 @@ void MatchProxy::onLostMatchRec(const Value& answer) {
 void MatchProxy::onWatchingFriendMatch(const Ref<MatchBasisInfoVO>& room) {
   if (!room || !room->isViewer) return;
   the<Room>().matchBasisInfo = room;
+  the<CurrentMatch>().matchType = nullptr;  // his own last one says nothing of the way back
   if (room->matchState == MatchBasisInfoVO::PLAYING) return Quick::joinRunningMatch(room->matchId);
   Quick::waitForLineups();
 }

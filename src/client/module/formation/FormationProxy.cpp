@@ -5,6 +5,7 @@
 #include "model/OwnLineup.h"
 #include "model/Room.h"
 #include "model/notifications.h"
+#include "quick/matchRoad.h"
 #include "quick/prompts.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -61,6 +62,7 @@ void FormationProxy::SaveFormation() {
 void FormationProxy::sendReady() {
   constexpr double afterSaveMs = 50;
   timers().after(afterSaveMs, scope_, [this] { sendData(Cmd::READY_FOR_MATCH); });
+  Quick::awaitMatch(Quick::lineupPatienceMs, team ? team->matchBeginPlayTime : NAN);
 }
 
 void FormationProxy::handBack() {

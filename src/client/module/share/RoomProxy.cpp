@@ -34,10 +34,13 @@ void tellPeople() {
     Module::SendNotification(NativeEvent::UPDATE_ROOM_PEOPLE, static_cast<int>(room->membersMap.size()));
 }
 
+// A line-up without a clock stays open until he is ready.
 void awaitKickOff() {
-  const auto& room = the<Room>().competeMatchData;
-  bool named = room && room->matchTeamVO;
-  Quick::awaitMatch(Quick::lineupPatienceMs, named ? room->matchTeamVO->matchBeginPlayTime : NAN);
+  const auto& team = the<Room>().competeMatchData->matchTeamVO;
+  if (team && std::isfinite(team->matchBeginPlayTime))
+    Quick::awaitMatch(Quick::lineupPatienceMs, team->matchBeginPlayTime);
+  else
+    Quick::stopAwaitingMatch();
 }
 
 OpenBody roomBody() { return {{"matchData", the<Room>().competeMatchData}}; }
@@ -86,7 +89,7 @@ void RoomProxy::openScreen() {
   int state = basis ? basis->matchState : MatchBasisInfoVO::NONE;
   if (state < MatchBasisInfoVO::LINEUP) {
     if (the<Room>().competeMatchData->membersMap.size() > 1)
-      awaitKickOff();
+      Quick::awaitMatch();
     else
       Quick::stopAwaitingMatch();
     Module::OpenModule("MatchMappingModule", roomBody());
@@ -105,7 +108,8 @@ void RoomProxy::onMember(const Value& body) {
   Quick::hideWaiting();
   if (!MatchTypeStatic::getMatchType(body[0].toInt())) return;
   the<Room>().addMemberInCompete(body[1].record<MemberVO>());
-  awaitKickOff();
+  bool isKnown = the<Dynamic>().isIgnored_9002 || Module::IsOpenModule("FormationModule");  // he has come back into it
+  if (!isKnown) Quick::awaitMatch();
   tellPeople();
 }
 
