@@ -25,6 +25,7 @@ void MainScreenMediator::opened() {
   }
   if (auto& reward = the<CurrentMatch>().rewardVO; reward && reward->isPending) {
     closeMediator();
+    Module::CloseModule("RewardModule");  // it may still show the one before
     return Module::OpenModule("RewardModule");
   }
   BaseMediator::opened();

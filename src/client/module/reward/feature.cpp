@@ -25,7 +25,9 @@ class RewardMediator : public BaseMediator {
   }
 
   void back(ModuleName) override {
-    the<CurrentMatch>() = {.matchEnd = the<CurrentMatch>().matchEnd};
+    CurrentMatch& match = the<CurrentMatch>();
+    auto next = match.rewardVO == reward_ ? nullptr : match.rewardVO;  // it has come meanwhile
+    match = {.matchEnd = match.matchEnd, .rewardVO = next};
     BaseMediator::back();
   }
 
