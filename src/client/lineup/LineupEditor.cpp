@@ -41,9 +41,6 @@ LineupEditor::LineupEditor(const Container& ui, const Ref<LayoutPack>& pack, Edi
     for (const auto& token : tokens())
       token->setShining(token->player() && std::count(ids.begin(), ids.end(), token->player()->id));
   };
-  Module::Listen(scope_, {NativeEvent::PLAYER_CHANGED, [this] {
-                            if (starters_) updateStrength();
-                          }});
 }
 
 void LineupEditor::add(PlayerToken& token) {
@@ -61,6 +58,8 @@ void LineupEditor::fill(const Members& starters, const Bench::Seats& seats, cons
   bench.fill(seats, made);
   picker.fill(formationIds);
   updateStrength();
+  changes_ = std::make_unique<Scope>();  // heard after the tokens, which take the player anew
+  Module::Listen(*changes_, {NativeEvent::PLAYER_CHANGED, [this] { updateStrength(); }});
 }
 
 void LineupEditor::updateStrength() {

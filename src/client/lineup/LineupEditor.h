@@ -41,7 +41,7 @@ class LineupEditor {
   StrengthPanels strength_;
   const double leftX_, rightX_;
   size_t starters_ = 0;
-  Scope scope_;
+  std::unique_ptr<Scope> changes_;
 };
 
 // Tweens a member of a node, or sets it at once when there is no time.
