@@ -30,7 +30,7 @@ struct GiftBag {
   int level;  // that a manager needs
 };
 constexpr GiftBag giftBags[] = {
-    {80001, gold, 12'000, 50, 1, 3 * day, 1},    {80006, gold, 15'000, 0, -1, 20 * hour, 1},
+    {80001, gold, 40'000, 50, 1, 3 * day, 1},    {80006, gold, 15'000, 0, -1, 20 * hour, 1},
     {80002, diamonds, 80, 0, 5, 7 * day, 3},     {80003, diamonds, 320, 85, 3, 2 * day + 5 * hour, 5},
     {80004, diamonds, 880, 90, 2, 12 * hour, 8}, {80005, diamonds, 1'980, 0, 1, 20 * day, 12}};
 
@@ -40,8 +40,8 @@ struct VipCard {
 constexpr VipCard vipCards[] = {{90001, 180, 7}, {90002, 580, 30}, {90003, 1'480, 90}};
 
 struct Bought {
-  std::map<int, int> giftBags;     // how often
-  std::map<int, double> vipCards;  // until when
+  std::map<std::pair<int, int>, int> giftBags;  // how often; by item, and by the offer's number
+  std::map<int, double> vipCards;               // until when
 };
 
 template <class Offer, size_t size>
@@ -61,11 +61,16 @@ Ref<ShopDTO> offerOf(const Ware& ware) {
   return offer;
 }
 
+// The next offer follows at once, with as many.
+int& boughtOf(const GiftBag& bag, Account& account) {
+  return account.get<Bought>().giftBags[{bag.item, static_cast<int>(epochNow() / bag.lasts)}];
+}
+
 Ref<ShopDTO> offerOf(const GiftBag& bag, Account& account) {
   auto offer = offerOf(Ware{bag.item, bag.coin, bag.price, bag.discount});
-  if (bag.count >= 0) offer->leftCount = bag.count - account.get<Bought>().giftBags[bag.item];
+  if (bag.count >= 0) offer->leftCount = bag.count - boughtOf(bag, account);
   offer->buyCondition = bag.level > 1 ? "教练" + std::to_string(bag.level) + "级" : "无";
-  offer->leftTime = static_cast<int>(bag.lasts - std::fmod(epochNow(), hour));
+  offer->leftTime = static_cast<int>(bag.lasts - std::fmod(epochNow(), bag.lasts));
   return offer;
 }
 
@@ -113,7 +118,7 @@ Value buyGiftBag(const Value& asked, Account& account) {
   if (offer->leftCount == 0) throw Refusal{"购买次数已经用完"};
   account.pay(offer->coinType, offer->getActualPrice());
   account.give(bag.item, 1);
-  account.get<Bought>().giftBags[bag.item]++;
+  boughtOf(bag, account)++;
   return offerOf(bag, account);
 }
 

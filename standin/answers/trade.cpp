@@ -44,15 +44,15 @@ struct Market {
 Market::Market(Account& account) : account(account), me(account.role->id) {
   restock();
   if (!account.isVeteran) return;  // he has never been here
-  open(me, 50033, 2, 180, 400, 5 * hour);
-  take(*all.back(), somebody(), 220);
-  open(me, 60034, 5, 400, 0, 0)->tradeState = 1;
-  open(somebody(), 50044, 2, 320, 0, 7 * hour)->myPrice = 340;
-  take(*all.back(), somebody(), 374);
-  auto won = open(somebody(), 50052, 1, 250, 600, 0);
+  open(me, 50033, 2, 16, 40, 5 * hour);
+  take(*all.back(), somebody(), 20);
+  open(me, 60034, 5, 80, 0, 0)->tradeState = 1;
+  open(somebody(), 50044, 2, 80, 0, 7 * hour)->myPrice = 90;
+  take(*all.back(), somebody(), 99);
+  auto won = open(somebody(), 50052, 1, 100, 200, 0);
   won->tradeState = 1;
   won->maxRoleId = me;
-  won->myPrice = won->currPrice = 280;
+  won->myPrice = won->currPrice = 140;
 }
 
 Ref<TradeVO> Market::open(int64_t seller, int item, int count, int minPrice, int maxPrice, double lasts) {
