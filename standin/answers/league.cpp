@@ -12,8 +12,8 @@
 #include "standin/Answers.h"
 #include "standin/arena/Desk.h"
 
-// A round is eight fixtures, one after the other. It is laid around the moment at which it is first asked for, so that
-// two are over, one is in play and five are open.
+// A round is eight fixtures, one after the other. The first is laid around the moment at which it is asked for, so that
+// two are over, one is in play and five are open; of any later one all are open.
 namespace answers::league {
 constexpr int leagueType = 1009;  // a row of "matchInfo"
 constexpr int nations = 8, perRound = 8, playedAtFirst = 2, supportReward = 500;
@@ -83,6 +83,7 @@ struct Season {
       addRound(epochNow() - daysAgo * day);
       if (daysAgo <= 2 && account.isVeteran) addOldBet(daysAgo == 2);
     }
+    addRound(epochNow());
   }
 
   std::span<Game> round() { return std::span(games).last(perRound); }
@@ -149,7 +150,7 @@ Value schedule(const Value&, Account& account) {
   Season& season = seasonOf(account);
   const Bet* bet = season.roundsBet();
   if (season.games.back().state() > 0 && !(bet && bet->record->status == unsettled)) {
-    season.addRound(epochNow());
+    season.addRound(epochNow() + (playedAtFirst + 1) * keepTime);
     bet = nullptr;
   }
   auto fixtures = make<List>();
@@ -285,6 +286,11 @@ Value watch(const Value& id, Account& account) {
   video->live = true;
   return video;
 }
+
+const NewDay morning{[](Account& account) {
+  Season& season = account.get<Season>();
+  if (season.rewardDue == INFINITY) season.supported = 0;  // it has been claimed
+}};
 
 const Answers answers{
     {Cmd::GET_MATCH_SCHEDULE, schedule},
