@@ -18,9 +18,12 @@ Players::Players(Account& account) : account_(account) {
 }
 
 Ref<PlayerDTO> Players::add(int id, int level) {
+  if (auto known = find(id)) return known;
   auto row = PlayerStatic::getPlayerById(id);
+  bool isFull = squad().size() >= mostInSquad;
   auto player = owned.emplace_back(make<PlayerDTO>());
   player->xmlPlayerId = id;
+  player->isInStorage = isFull;
   player->position = row->position;
   player->lockedOrNot = 1;
   player->isFlashCard = row->quality == 7;
@@ -45,7 +48,7 @@ Ref<PlayerDTO> Players::add(int id, int level) {
 
 void Players::addNation(int team, int level) {
   for (const auto& player : rowsBy<&PlayerVO::nationMatchID>(team))
-    if (player->quality > 1 && !find(player->id)) add(player->id, std::min(level, 5 + player->id % 4));
+    if (player->quality > 1) add(player->id, std::min(level, 5 + player->id % 4));
 }
 
 Ref<PlayerDTO> Players::find(int id) const {

@@ -7,10 +7,11 @@ class Account;
 // The players that an account owns: `account.get<Players>()`.
 class Players {
  public:
+  static constexpr size_t mostInSquad = 50;
   std::vector<Ref<PlayerDTO>> owned;  // those in the reserve as well
 
   explicit Players(Account& account);
-  Ref<PlayerDTO> add(int id, int level);
+  Ref<PlayerDTO> add(int id, int level);      // into the reserve once the squad is full
   void addNation(int team, int level);        // most of its players, those whom he doesn't own yet
   Ref<PlayerDTO> find(int id) const;          // null when he isn't owned
   std::vector<Ref<PlayerDTO>> squad() const;  // without the reserve

@@ -64,6 +64,9 @@ Lineup& lineupOf(Account& account) {
   Lineup& lineup = entry->second;
   if (isNew) choosePlayers(lineup, lineup.formation, lineup.stance, account);
   if (isNew && account.get<Progress>().isLearning()) leaveRoomToImprove(lineup, account);
+  // Substitutes may leave the squad at any time.
+  for (int& id : lineup.bench)
+    if (auto player = account.get<Players>().find(id); !player || player->isInStorage) id = 0;
   return lineup;
 }
 
@@ -109,8 +112,7 @@ std::optional<Value> save(const Value& asked, Account& account) {
   for (size_t i = 0; i < 19; i++) (i < 11 ? lineup.starters[i] : lineup.bench[i - 11]) = asked[0][i].toInt();
   lineup.formation = asked[1].toInt();
   lineup.stance = asked[2].toInt();
-  for (auto& player : account.get<Players>().squad())
-    player->isInFormation = has(lineup.starters, player->xmlPlayerId);
+  for (auto& player : account.get<Players>().squad()) player->isInFormation = has(lineup.starters, player->xmlPlayerId);
   if (Value after = combos({}, account); after != before) account.push(Cmd::GET_PLAYER_COMBO_ID_LIST, after);
   return std::nullopt;
 }

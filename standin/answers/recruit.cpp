@@ -123,6 +123,7 @@ Value recruit(const Value& id, Account& account) {
   int* place = scouting.place(id.toInt());
   auto seat = scouting.talk(id.toInt());
   if (!player || (!place && !seat)) throw Refusal{"该球员已经离开"};
+  if (account.get<Players>().find(player->id)) throw Refusal{"已经拥有这名球员"};
   auto price = PlayerStatic::getPlayerRecruitInfoByQuality(player->quality, player->position);
   int ownCard = price->needCardID[0], anyCard = price->needCardID[1];
   int own = std::min<int>(account.count(ownCard), price->number);
@@ -133,7 +134,6 @@ Value recruit(const Value& id, Account& account) {
   if (place) *place = 0;
   if (seat) *seat = nullptr;
   auto joined = account.get<Players>().add(player->id, 1);
-  account.get<Tasks>().advance(Tasks::achievements, Tasks::search);
   auto record = make<RecruitPlayerDTO>();
   record->xmlPlayerId = player->id;
   record->playerLevel = record->oldPlayerLevel = joined->playerLevel;

@@ -39,11 +39,12 @@ Value skills(const Value& asked, Account& account) {
   return answer;
 }
 
-// A player who goes, or rests in the reserve, leaves something of his training behind; all of it for diamonds.
+// A player who goes, or rests in the reserve, leaves half of his training behind; all of it for diamonds.
 using Left = std::vector<std::vector<int>>;
 Left leftBy(const PlayerDTO& player) {
-  if (player.playerLevel <= 1) return {};
-  return {{75001, 5 * player.playerLevel}, {75003, player.playerLevel}};
+  constexpr int note = 75001, worth = 100;
+  int number = player.experience / 2 / worth;
+  return number ? Left{{note, number}} : Left{};
 }
 
 void takeWhatIsLeft(const PlayerDTO& player, bool all, Account& account) {
@@ -73,6 +74,7 @@ Value toReserve(const Value& asked, Account& account) {
 
 Value fromReserve(const Value& id, Account& account) {
   auto player = playerOf(account, id);
+  if (account.get<Players>().squad().size() >= Players::mostInSquad) throw Refusal{"主力名额已满"};
   player->isInStorage = false;
   account.get<Players>().changed();
   return player;

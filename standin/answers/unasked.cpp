@@ -17,7 +17,7 @@ Value newPlayer(const Value&, Account& account) {
   auto player = make<RecruitPlayerDTO>();
   player->xmlPlayerId = anyOf(rowsBy<&PlayerVO::nationMatchID>(account.role->warTeamId), account)->id;
   player->playerLevel = 1;
-  if (!account.get<Players>().find(player->xmlPlayerId)) account.get<Players>().add(player->xmlPlayerId, 1);
+  account.get<Players>().add(player->xmlPlayerId, 1);
   return Value::list({player});
 }
 
