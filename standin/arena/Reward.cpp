@@ -85,6 +85,7 @@ Value turnCard(const Value& asked, Account& account) {
 Value claim(const Value& times, Account& account) {
   Prize::Items& items = account.get<Unclaimed>().items;
   if (times.toInt() == 2 && !items.empty()) {
+    if (std::ranges::count(items, ItemVO::DIAMOND, &std::pair<int, int>::first)) throw Refusal{"钻石不能双倍领取"};
     account.pay(ItemVO::DIAMOND, doublePrice);
     for (auto& [item, number] : items) number *= 2;
   }

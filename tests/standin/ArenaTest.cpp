@@ -206,5 +206,11 @@ TEST_F(Arena, ARewardIsGivenOnce) {
   EXPECT_EQ(account.count(ItemVO::GOLD), gold + 601);
   EXPECT_EQ(ask(1525, Value::list({-1, 1})).toInt(), -1);
   EXPECT_EQ(account.count(ItemVO::GOLD), gold + 604);
+
+  // Ten diamonds don't buy hundreds.
+  arena::reward(account, {.goals = 1}, {.items = {{ItemVO::DIAMOND, 750}}});
+  login.game.sendData(1540, 2);
+  run(0.1);
+  EXPECT_EQ(ask(1540, 1)[0]["num"].toInt(), 750);
 }
 }  // namespace
