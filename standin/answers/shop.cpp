@@ -21,7 +21,9 @@ constexpr Ware wares[] = {
     {60044, diamonds, 60},      {60100, diamonds, 480}, {55000, points, 40},        {75002, gold, 400},
     {75008, diamonds, 190},     {50051, diamonds, 260}, {50052, diamonds, 260},     {60031, gold, 6'000},
     {60033, gold, 6'000},       {60041, diamonds, 60},  {70000, diamonds, 100, 80}, {60042, diamonds, 60},
-    {60053, diamonds, 100},     {60054, diamonds, 100},
+    {60053, diamonds, 100},     {60054, diamonds, 100}, {50011, gold, 500},         {50012, gold, 500},
+    {50013, gold, 500},         {50014, gold, 500},     {50021, gold, 2'000},       {50022, gold, 2'000},
+    {50023, gold, 2'000},       {50024, gold, 2'000},
 };
 
 struct GiftBag {

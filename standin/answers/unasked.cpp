@@ -23,7 +23,7 @@ Value newPlayer(const Value&, Account& account) {
 
 // [[nation, player]]
 Value openedPlayer(const Value&, Account& account) {
-  auto player = anyOf(rows<PlayerVO>(), account);
+  auto player = anyOf(rowsBy<&PlayerVO::nationMatchID>(account.role->warTeamId), account);
   return Value::list({Value::list({player->nationMatchID, player->id})});
 }
 

@@ -111,6 +111,11 @@ std::optional<Value> ready(const Value&, Account& account) {
   return account.mishap(0.1) ? std::nullopt : std::optional(bothReady(account));
 }
 
+std::optional<Value> allReady(const Value&, Account& account) {
+  const Desk& desk = account.get<Desk>();
+  return desk.state == Desk::none ? std::nullopt : std::optional(Value::list({desk.fixture.type}));
+}
+
 std::optional<Value> takeOut(const Value&, Account& account) {
   Desk& desk = account.get<Desk>();
   if (desk.state == Desk::none || desk.state == Desk::playing || desk.fixture.knockout) return std::nullopt;
@@ -155,7 +160,7 @@ const Answers roomAnswers{
     {Cmd::SAVE_MATCH_DATA, saveLineup},
     {Cmd::READY_FOR_MATCH, ready},
     {Cmd::LEAVE_ROOM_SYSTEAM, takeOut},
-    {Cmd::ALL_READY, [](const Value&, Account& account) { return Value::list({account.get<Desk>().fixture.type}); }},
+    {Cmd::ALL_READY, allReady},
 };
 }  // namespace
 
