@@ -165,8 +165,7 @@ void wander(Scene& scene, Arguments& arguments) {
   double end = now() + arguments.seconds() * 1000;
   Wanderer wanderer(scene, arguments.integer(1));
   size_t least = arguments.integer(0);
-  world.journal().tolerate("is NOT processed");    // an answer that comes after its screen has closed
-  world.journal().tolerate("阵容不完整，未保存");  // the answer with the teams was lost with its connection
+  world.journal().tolerate("is NOT processed");  // an answer that comes after its screen has closed
   try {
     while (now() < end) {
       wanderer.step();

@@ -3,6 +3,7 @@
 #include "base/Convert.h"
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
+#include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
 #include "model/GuideProgress.h"
 #include "model/Manager.h"
@@ -198,6 +199,18 @@ void LoginChain::rejoinMatch() {
   } else {
     the<GameSocket>().sendData(Cmd::JOIN_ROOM, match.matchTypeId);
     Quick::awaitMatch(Quick::joiningPatienceMs);
+    if (match.matchState == MatchBasisInfoVO::PLAYING) missSides();
   }
   Quick::showWaiting(true, "正在返回比赛...", mostMs);
+}
+
+// A running match is pushed to him although the answer with its sides was refused or lost. He couldn't change his own.
+void LoginChain::missSides() {
+  constexpr double askAgainMs = 5000;
+  running_ = std::make_unique<Scope>();
+  Module::Listen(*running_, {NativeEvent::MATCHPROXY_MATCH_END, [this] { stop(); }});
+  timers().every(askAgainMs, *running_, [this, match = the<Room>().matchBasisInfo] {
+    if (the<CurrentMatch>().homeTeamVO || the<Room>().matchBasisInfo != match) return stop();
+    if (the<GameSocket>().connected()) the<GameSocket>().sendData(Cmd::JOIN_ROOM, match->matchTypeId);
+  });
 }

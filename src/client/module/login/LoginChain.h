@@ -36,10 +36,11 @@ class LoginChain {
   void showNotices();
   void finish();
   void rejoinMatch();
+  void missSides();
 
   std::vector<Wait> waits_;
   size_t at_ = 0;                   // the one under way
-  std::unique_ptr<Scope> running_;  // from start to end
+  std::unique_ptr<Scope> running_;  // from start to end, and until he has his side of a running match
   TimerId patience_ = 0, retry_ = 0;
   Value roleData_;
   Scope scope_;
