@@ -28,8 +28,8 @@ class Follower {
                                  "btnCard1", "btnCard2", "btnCard3"}))
       return;
     // After a refusal the step's screen doesn't come. He goes back, and is met on the main screen.
-    if (idleMs > 15'000 && expectsRefusals_ && !the<Dynamic>().inMatch)
-      tapAny({"overBtn", "btnLeave", "ShareSceneView/closeBtn", "back", "closeBtn"});
+    if (idleMs < 15'000 || !expectsRefusals_ || tapAny({"overBtn"}) || the<Dynamic>().inMatch) return;
+    tapAny({"btnLeave", "ShareSceneView/closeBtn", "back", "closeBtn"});
   }
 
   // Those about the server lie above the tutorial.
@@ -59,7 +59,7 @@ class Follower {
 };
 
 void follow(Scene& scene, Arguments& arguments) {
-  constexpr double readingSeconds = 0.3, longestWaitMs = 60'000, longestMatchMs = 300'000;
+  constexpr double readingSeconds = 0.3, longestWaitMs = 120'000, longestMatchMs = 300'000;
   std::string pictures = arguments.take("shots") ? arguments.word() : "";
   bool refused = arguments.take("refused");
   int goal = arguments.take("to") ? arguments.integer() : 0;
