@@ -1,4 +1,3 @@
-#include <sys/resource.h>
 #include <sys/stat.h>
 
 #include "device/DeviceTest.h"
@@ -88,13 +87,13 @@ TEST_F(StoresTest, AFileThatCantBeReadForAMomentIsntReplaced) {
   LocalStore("a").set("x", 1);
   SecretStore().set("password", "old");
   std::optional<LocalStore> store;
-  rlimit usual{};
-  getrlimit(RLIMIT_NOFILE, &usual);
-  rlimit none{0, usual.rlim_max};
-  setrlimit(RLIMIT_NOFILE, &none);
+  std::string storage = root + "/storage", aside = root + "/aside";
+  std::filesystem::rename(storage, aside);
+  std::filesystem::create_symlink(storage, storage);
   store.emplace("a");
   EXPECT_EQ(SecretStore().get("password"), "");
-  setrlimit(RLIMIT_NOFILE, &usual);
+  std::filesystem::remove(storage);
+  std::filesystem::rename(aside, storage);
 
   store->set("y", 2);
   store->flush();
