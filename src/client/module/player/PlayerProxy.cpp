@@ -61,6 +61,7 @@ void PlayerProxy::onBuffs(const std::vector<int>& buffIds) { the<Squad>().setBuf
 void PlayerProxy::onAchievements(const std::vector<int>& ids) {
   the<Squad>().achievements = {ids.begin(), ids.end()};
   Module::SendNotification(NativeEvent::TEAM_ACHIEVEMENTS);
+  Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, 0);
 }
 
 void PlayerProxy::onCombos(std::vector<int> ids) {
