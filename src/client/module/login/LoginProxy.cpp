@@ -3,6 +3,7 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
+#include "model/Manager.h"
 #include "quick/Alert.h"
 #include "quick/Session.h"
 #include "quick/prompts.h"
@@ -158,6 +159,7 @@ void LoginProxy::loginReconnect(int state) {
   Quick::logs(state == accepted ? "重连成功！！" : "重连 error ...");
   if (state != accepted) return refused(state);
   the<GameSocket>().reconnectSuccess();
+  if (Quick::roleVO()) the<GameSocket>().sendData(Cmd::CMD_GET_ROLE_INFO);  // what was pushed of it meanwhile is lost
   chain_->repeat();
 }
 
