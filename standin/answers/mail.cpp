@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <span>
 
 #include "base/EventLoop.h"
 #include "base/Number.h"
@@ -25,16 +26,18 @@ constexpr struct {
      "欢迎您成为一名主教练！总会为您准备了一份见面礼，祝您早日捧起冠军奖杯。"},
 };
 
+constexpr size_t toBeginners = 3;  // the first of those that suit who has just begun
+
 struct Mails {
   std::vector<Ref<MailVO>> list;
-  Mails() {
-    for (const auto& letter : letters) {
+  explicit Mails(Account& account) {
+    for (const auto& letter : std::span(letters).subspan(account.isVeteran ? 0 : toBeginners)) {
       auto mail = list.emplace_back(make<MailVO>());
       mail->id = 700 + static_cast<int>(list.size());
       mail->title = letter.title;
       mail->from = letter.from;
-      mail->date = epochNow() - letter.hoursAgo * 3'600'000;
-      mail->read = letter.read;
+      mail->date = epochNow() - (account.isVeteran ? letter.hoursAgo * 3'600'000 : 0);
+      mail->read = account.isVeteran && letter.read;
       mail->attachs = letter.attachs;
       mail->detail = letter.detail;
     }

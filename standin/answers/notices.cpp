@@ -26,7 +26,7 @@ Value marquee(const Value&, Account&) {
 Value list(const Value&, Account&) {
   auto notices = make<List>();
   for (auto [type, title, content] :
-       {std::tuple{0, "欢迎回来，教练！",
+       {std::tuple{0, "欢迎您，教练！",
                    "新赛季已经开始，二十一个联赛的对手正在等您。\n每天登录都能领取绑定钻石和签到奖励。"},
         {1, "每日目标", "完成每日目标可以积累活跃度，打开六个活跃宝箱。"},
         {1, "招募季", "钻石搜索更容易找到A级球员，快去“招募”看看。"}}) {
