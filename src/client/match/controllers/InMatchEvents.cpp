@@ -82,7 +82,9 @@ void InMatchEvents::showMorale(int value, bool animated) const {
 }
 
 void InMatchEvents::outPutPower(const MatchFrameInfo& frame) {
-  bool home = !lastHomePower_ || frame.IsHomePowerChanged, away = !lastAwayPower_ || frame.IsAwayPowerChanged;
+  // A jump may have left out the frame that tells a change.
+  bool home = frame.IsHomePowerChanged || lastHomePower_ != frame.HomePower;
+  bool away = frame.IsAwayPowerChanged || lastAwayPower_ != frame.AwayPower;
   if (home) lastHomePower_ = frame.HomePower;
   if (away) lastAwayPower_ = frame.AwayPower;
   if (home || away) Module::SendNotification(MatchEvent::OUTPUT_POWER, {*lastHomePower_, *lastAwayPower_, true});
