@@ -42,9 +42,14 @@ void playPlayerSkill(Pitch& pitch, int object, int skillId, const MatchPlayersIn
   if (skillId < 0) return pitch.tag(object).removeSkillState();
   if (!pitch.shown()) return;
   pitch.tag(object).addSkillState(skill->type);
-  showPopup(isHome(object),
-            PlayerStatic::getPlayerById(players ? players->players[object - 1].XmlPlayerId : PlayerStatic::stranger),
-            DescriptionInfoCache::getDescriptionStringById(skill->courtDescription));
+  const MatchPlayerInfo* info = players ? &players->players[object - 1] : nullptr;
+  auto player = PlayerStatic::getPlayerById(info ? info->XmlPlayerId : PlayerStatic::stranger);
+  if (player && info) {
+    player = player->clone();
+    player->playerLevel = info->PlayerLevel;
+    player->maxLevel = std::max(player->maxLevel, info->PlayerLevel);  // an opponent's isn't told
+  }
+  showPopup(isHome(object), player, DescriptionInfoCache::getDescriptionStringById(skill->courtDescription));
 }
 
 void removePlayerSkillPopups() {
