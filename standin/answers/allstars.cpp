@@ -120,9 +120,10 @@ const Person& opponentFor(Account& account) {
   return *std::ranges::min_element(people(), {}, [&](const Person& one) { return std::abs(pointsOf(one) - wanted); });
 }
 
-// The best of a nation that chance picks, under his name.
-arena::Side dealtSide(Account& account) {
-  const auto& nations = TeamStatic::showTeams();
+// The best of a nation that chance picks, under his name. Nobody plays against himself.
+arena::Side dealtSide(Account& account, const arena::Side& opponent) {
+  auto nations = TeamStatic::showTeams();
+  std::erase_if(nations, [&](const auto& nation) { return nation->id == opponent.team->teamXmlId; });
   const auto& nation = nations.at(static_cast<size_t>(account.random() * nations.size()));
   arena::Side side = arena::sideOfNation(nation->id, 0, 3);
   side.manager = account.role->roleName;
@@ -139,7 +140,7 @@ arena::Side dealtSide(Account& account) {
 Value dealAgain(const Value&, Account& account) {
   arena::Desk& desk = account.get<arena::Desk>();
   if (desk.state != arena::Desk::lineup || !desk.fixture.own().team->playerFormation) throw Refusal{"现在不能重新发牌"};
-  arena::Side dealt = dealtSide(account);
+  arena::Side dealt = dealtSide(account, desk.fixture.other());
   dealt.team->matchBeginPlayTime = desk.fixture.own().team->matchBeginPlayTime;
   desk.fixture.own() = dealt;
   account.push(Cmd::MATCH_DATA, dealt.team);
@@ -155,7 +156,7 @@ void enter(Account& account) {
   arena::Room room{.type = allStars, .opponent = arena::sideOf(opponent), .entry = arena::Room::searching};
   room.onPaired = [&account, points] { account.push(Cmd::ELO_POINT_INFO, points); };
   room.onEnd = [&account](const arena::Result& result) { settle(account, result); };
-  if (season.isDealt) room.own = dealtSide(account);
+  if (season.isDealt) room.own = dealtSide(account, room.opponent);
   arena::open(account, room);
 }
 
