@@ -94,8 +94,10 @@ void Live::turn() {
 void Live::reach(const sim::Frame& frame) {
   bool scored = frame.special == sim::Special::goal;
   int scorers = sim::sideOf(frame.specialPlayer);
-  if (scored && findPerson(fixture_.other().team->roleId))
-    account_.push(Cmd::MATCH_TALK, Value::list({scorers != seat() ? "漂亮的进球！" : "防守，注意防守！", 2}));
+  if (scored && findPerson(fixture_.other().team->roleId))  // once the client, which is a little behind, has shown it
+    timers().after(4000, scope_, [this, line = scorers != seat() ? "漂亮的进球！" : "防守，注意防守！"] {
+      if (!ended_) account_.push(Cmd::MATCH_TALK, Value::list({line, 2}));
+    });
   if (scored && isViewer())
     account_.push(Cmd::MATCH_VIEWER_NUM_UPDATE, Value::list({scorers + 1, ++viewers_[scorers]}));
   if (frame.special != sim::Special::none || frame_ % 100 != 50) return;
