@@ -189,7 +189,13 @@ Value support(const Value& teamId, Account& account) {
   return true;
 }
 
-arena::Side sideOf(int teamId) { return arena::sideOfNation(teamId, strengthOf(teamId)); }
+// At the level at which the line-ups on show, by which he bets, have them.
+arena::Side sideOf(int teamId) {
+  arena::Side side = arena::sideOfNation(teamId, strengthOf(teamId));
+  for (const auto& players : {side.team->mainPlayerVos, side.team->benchPlayerVos})
+    for (const auto& player : players) player->playerLevel = 1;
+  return side;
+}
 
 Value recentResults(const Season& season, int teamId) {
   auto results = make<List>();
