@@ -140,12 +140,22 @@ Value take(const Value& id, Account& account) {
   return id;
 }
 
-// An invited friend has no time today.
+void meet(const Person& opponent, Account& account) {
+  constexpr int friendlyMatch = 2000;  // a row of "matchInfo"
+  if (account.get<arena::Desk>().state == arena::Desk::none)
+    arena::open(account, {.type = friendlyMatch, .opponent = arena::sideOf(opponent)});
+}
+
+// An invited friend who is there agrees after a moment.
 Value invite(const Value& id, Account& account) {
-  account.get<Friends>().of(id);
-  account.later(5000, [&account] {
-    account.push(FriendCmd::FRIENDLYMATCH_CANCEL);
-    account.push(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, "对方暂时不能应战");
+  const MyFriendVO& asked = account.get<Friends>().of(id);
+  const Person* guest = asked.lastLogoutTime || account.mishap(0.3) ? nullptr : findPerson(asked.friendId);
+  account.later(5000, [&account, guest] {
+    account.push(guest ? FriendCmd::FRIENDLYMATCH_IN_CHOOSE_TEAM : FriendCmd::FRIENDLYMATCH_CANCEL);
+    if (guest)
+      meet(*guest, account);
+    else
+      account.push(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, "对方暂时不能应战");
   });
   return as(FriendCmd::FRIENDLYMATCH_WAIT_AGREE, {});
 }
@@ -157,10 +167,8 @@ Value invitation(const Value&, Account& account) {
 
 // [friend, whether he plays]
 std::optional<Value> acceptInvitation(const Value& asked, Account& account) {
-  constexpr int friendlyMatch = 2000;  // a row of "matchInfo"
   const Person* host = findPerson(asked[0].toInt64());
-  if (host && asked[1].toBool() && account.get<arena::Desk>().state == arena::Desk::none)
-    arena::open(account, {.type = friendlyMatch, .opponent = arena::sideOf(*host)});
+  if (host && asked[1].toBool()) meet(*host, account);
   return std::nullopt;
 }
 
