@@ -21,7 +21,7 @@ std::vector<SocketInterest> CupMatchRoomProxy::listSocketInterests() {
 // Who is still here after that has had no answer or a refusal. The draw finds him on any screen.
 void CupMatchRoomProxy::exitRoom() {
   if (std::exchange(hasAsked_, true)) return Module::OpenModule("MainScreenModule");
-  if (!request(Cmd::CUP_EXIT, matchTypeId_)) sendData(Cmd::CUP_EXIT, matchTypeId_);  // his sign-up may be unanswered
+  fetch(Cmd::CUP_EXIT, matchTypeId_);  // his sign-up may be unanswered
 }
 
 // For the last to sign up, the draw may begin before this answer.
