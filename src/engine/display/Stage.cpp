@@ -1,5 +1,16 @@
 #include "display/Stage.h"
 
+namespace {
+using Path = std::vector<std::weak_ptr<Node>>;
+
+std::vector<Ref<Node>> remaining(Path::const_iterator from, Path::const_iterator to) {
+  std::vector<Ref<Node>> nodes;
+  for (; from != to; ++from)
+    if (auto node = from->lock()) nodes.push_back(std::move(node));
+  return nodes;
+}
+}  // namespace
+
 Ref<Node> Stage::hit(Point at) {
   if (!touchable) return nullptr;
   auto found = Container::hit(at);
@@ -26,7 +37,7 @@ bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
     if (!target) return false;
     if (auto typing = focus(); typing && !target->inside(*typing)) setFocus(nullptr);
     Finger finger{{id, phase, at, at, target, false}, {}};
-    for (Node* node = target.get(); node; node = node->parent()) finger.path.push_back(node->shared_from_this());
+    for (Node* node = target.get(); node; node = node->parent()) finger.path.push_back(node->weak_from_this());
     fingers_.push_back(std::move(finger));
   }
   auto finger = find();
@@ -45,7 +56,7 @@ bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
       event.touches.push_back(other.touch);
       event.touches.back().phase = TouchPhase::stationary;
     }
-  auto path = finger->path;
+  auto path = remaining(finger->path.begin(), finger->path.end());
   if (phase == TouchPhase::ended) fingers_.erase(finger);
   send(event, path);
   return event.target != held;
@@ -54,10 +65,10 @@ bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
 bool Stage::take(int id, const Node& taker) {
   for (Finger& finger : fingers_) {
     if (finger.touch.id != id || (finger.taker && finger.taker != &taker)) continue;
-    auto at =
-        std::find_if(finger.path.begin(), finger.path.end(), [&](const auto& node) { return node.get() == &taker; });
+    auto at = std::find_if(finger.path.begin(), finger.path.end(),
+                           [&](const auto& node) { return node.lock().get() == &taker; });
     if (at == finger.path.end()) return false;
-    std::vector<Ref<Node>> below(finger.path.begin(), at);
+    auto below = remaining(finger.path.begin(), at);
     finger.path.erase(finger.path.begin(), at);
     finger.taker = &taker;
     Event event;

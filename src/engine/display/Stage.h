@@ -27,7 +27,7 @@ class Stage : public Container {
  private:
   struct Finger {
     Touch touch;
-    std::vector<Ref<Node>> path;  // from its object up, as it was when it began
+    std::vector<std::weak_ptr<Node>> path;  // from its object up, as it was when it began; a closed screen goes
     const Node* taker = nullptr;
   };
   std::vector<Finger> fingers_;

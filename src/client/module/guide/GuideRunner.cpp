@@ -95,8 +95,8 @@ void GuideRunner::tick() {
 void GuideRunner::awaitScreen() {
   const GuideCfgVO& row = *step_->row;
   if (row.ui.empty()) return Module::IsOpening() ? void() : show();
-  step_->screen = guide::screenOf(row);
-  if (!step_->screen) {
+  auto screen = guide::screenOf(row);
+  if (!screen) {
     auto coming = Module::GetView(row.module());
     if (!layers().layerTip->children().empty()) {
       dropMask();  // the manager must be able to answer that dialog
@@ -107,9 +107,10 @@ void GuideRunner::awaitScreen() {
     return;
   }
   Quick::logs("新手引导  : 目标UI已经打开", Log::system);
+  step_->screen = screen;
   step_->eachFrame = nullptr;
   std::string last = guide::lastPart(row.target);
-  auto view = std::dynamic_pointer_cast<BaseView>(step_->screen);
+  auto view = std::dynamic_pointer_cast<BaseView>(screen);
   if (row.target.starts_with("AUTO")) {
     leaveBy(row.target);
   } else if (row.target.starts_with("TO") && last == "POP") {
@@ -126,8 +127,9 @@ void GuideRunner::awaitScreen() {
 
 void GuideRunner::awaitTarget() {
   auto step = step_;
-  if (!guide::isShown(*step->screen)) return start(step->row);
-  GuideAnswer answer = guide::targetOf(*step->row, step->screen);
+  auto screen = step->screen.lock();
+  if (!screen || !guide::isShown(*screen)) return start(step->row);
+  GuideAnswer answer = guide::targetOf(*step->row, screen);
   if (step != step_ || !answer.ready) return;
   step->targets = std::move(answer.targets);
   show();
@@ -203,16 +205,17 @@ void GuideRunner::showMatch() {
 // A step that has lost its screen or its target waits for them anew.
 void GuideRunner::watch(size_t dialogsBefore) {
   auto step = step_;
-  if (!step->screen) return;
+  if (step->row->ui.empty()) return;
   view_->stepAside(layers().layerTip->count() > dialogsBefore);
-  auto view = std::dynamic_pointer_cast<BaseView>(step->screen);
+  auto screen = step->screen.lock();
+  auto view = std::dynamic_pointer_cast<BaseView>(screen);
   std::string hook = step->targets.empty() ? "" : step->row->finishHook();
   bool done = view && !view->disposed() && !hook.empty() && view->callGuide(hook).ready;
   if (step != step_) return;
   if (done) return next();
   Node* target = step->targets.empty() ? nullptr : step->targets[0].get();
   bool lostTarget = target && !(guide::isShown(*target) && guide::canBeDone(*step->row, *target));
-  if (guide::isShown(*step->screen) && !lostTarget) return;
+  if (screen && guide::isShown(*screen) && !lostTarget) return;
   Quick::logs("新手引导  : GuideView_Check 引导被重新启动: UI:" + step->row->ui, Log::system);
   dropMask();
   start(step->row);
@@ -245,7 +248,7 @@ void GuideRunner::next() {
   } else {
     dropMask();
   }
-  if (auto view = std::dynamic_pointer_cast<BaseView>(step->screen); view && !view->disposed()) {
+  if (auto view = std::dynamic_pointer_cast<BaseView>(step->screen.lock()); view && !view->disposed()) {
     view->callGuide("GuideNextStep");
     view->touchable = true;
   }

@@ -20,7 +20,7 @@ class GuideRunner {
     Ref<const GuideCfgVO> row;
     Scope scope;
     std::function<void()> eachFrame;
-    Ref<Node> screen;  // none where the row names none
+    std::weak_ptr<Node> screen;  // it may close; none where the row names none
     std::vector<Ref<Node>> targets;
     TimerId maskLimit = 0;
     bool shown = false;
