@@ -33,6 +33,13 @@ bool isWatchingMatch() {
          layers().layerUI->touchable;
 }
 
+// What the tutorial points at may be no control.
+bool hasLesson() {
+  auto target = find::byName("guideTarget");
+  auto hit = target ? find::at(find::middle(*target)) : nullptr;
+  return hit && !hit->inside(*layers().layerSystem);
+}
+
 class Wanderer {
  public:
   Wanderer(Scene& scene, unsigned seed) : world_(scene.world()), hand_(scene.hand()), chance_(seed) {}
@@ -65,7 +72,7 @@ class Wanderer {
 
 void Wanderer::step() {
   std::vector<Ref<Node>> controls = find::all([](Node& node) { return isControl(node) && find::reachable(node); });
-  watch(controls.empty() && !isWatchingMatch());
+  watch(controls.empty() && !isWatchingMatch() && !hasLesson());
   watchReward();
   if (controls.empty() || below(1) < 0.2)
     fumble(controls.empty());
