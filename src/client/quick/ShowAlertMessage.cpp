@@ -120,6 +120,7 @@ void ShowAlertMessage::addPanel(const std::string& msg, const Dialog& dialog) {
   cancel->visible = ok->visible || dialog.style == Dialog::NO;
   if (!ok->visible) cancel->x = (cancel->x + ok->x) / 2;
   if (!cancel->visible) text->setHeight(cancel->y + cancel->height() - text->y);
+  if (auto close = ui_->findChild("closeBtn")) close->visible = dialog.style != Dialog::NONE;
   if (auto hint = ui_->findChild("tapTf")) {
     hint->visible = dialog.style == Dialog::YES;
     if (hint->visible) text->setHeight(hint->y - text->y);
