@@ -159,7 +159,8 @@ void LoginProxy::loginReconnect(int state) {
   Quick::logs(state == accepted ? "重连成功！！" : "重连 error ...");
   if (state != accepted) return refused(state);
   the<GameSocket>().reconnectSuccess();
-  if (Quick::roleVO()) the<GameSocket>().sendData(Cmd::CMD_GET_ROLE_INFO);  // what was pushed of it meanwhile is lost
+  // What was pushed of it meanwhile is lost. After a change of server the answer would lead to the main screen.
+  if (Quick::roleVO() && !changesServer_) the<GameSocket>().sendData(Cmd::CMD_GET_ROLE_INFO);
   chain_->repeat();
 }
 
