@@ -29,10 +29,8 @@ void PlayerToken::setMember(Ref<MatchPlayerVO> member) {
 
 void PlayerToken::showPlayer() {
   player_ = member_ ? member_->playerBaseVO() : nullptr;
-  if (player_ && member_->playerLevel > player_->playerLevel) {  // a match may lend him some levels
-    player_ = player_->clone();
-    player_->playerLevel = member_->playerLevel;
-  }
+  if (player_ && member_->playerLevel > player_->playerLevel)  // a match may lend him some levels
+    player_ = player_->atLevel(member_->playerLevel);
   if (photo_) photo_->dispose();
   photo_ = PhotoUtil::GetPlayerSmallPhoto(player_);
   if (photo_) face_->add(photo_);

@@ -22,6 +22,13 @@ void PlayerVO::resetAccount() {
   lockedOrNot = lockedAtFirst_;
 }
 
+Ref<PlayerVO> PlayerVO::atLevel(int level) const {
+  auto player = clone();
+  player->playerLevel = level;
+  player->maxLevel = std::max(maxLevel, level);
+  return player;
+}
+
 namespace {
 // A text of a list that begins with 1; empty beyond it.
 template <size_t count>

@@ -83,6 +83,7 @@ struct PlayerVO : Attributes, OwnedPlayer {
   int getPlayerProperty(int phase, const AttackRoutineInfo& routine, bool isAttack = true) const;
 
   Ref<PlayerVO> clone() const { return make<PlayerVO>(*this); }
+  Ref<PlayerVO> atLevel(int level) const;  // a clone, as a match shows him that lends him some levels
   void onLoaded();
   void resetAccount();
 

@@ -18,10 +18,8 @@ std::vector<Ref<PlayerVO>> dealOrder(const MatchTeamVO& team) {
   std::vector<Ref<PlayerVO>> players;
   for (const auto* entries : {&team.benchPlayerVos, &team.mainPlayerVos})
     for (const auto& entry : *entries)
-      if (auto player = entry && entry->roleId == own ? entry->playerBaseVO() : nullptr) {
-        players.push_back(player->clone());
-        players.back()->playerLevel = std::max(player->playerLevel, entry->playerLevel);  // a match may lend him some
-      }
+      if (auto player = entry && entry->roleId == own ? entry->playerBaseVO() : nullptr)
+        players.push_back(player->atLevel(std::max(player->playerLevel, entry->playerLevel)));
   players = StringUtil::randomArr(players);
   std::stable_sort(players.begin(), players.end(),
                    [](const auto& a, const auto& b) { return a->position < b->position; });

@@ -44,11 +44,7 @@ void playPlayerSkill(Pitch& pitch, int object, int skillId, const MatchPlayersIn
   pitch.tag(object).addSkillState(skill->type);
   const MatchPlayerInfo* info = players ? &players->players[object - 1] : nullptr;
   auto player = PlayerStatic::getPlayerById(info ? info->XmlPlayerId : PlayerStatic::stranger);
-  if (player && info) {
-    player = player->clone();
-    player->playerLevel = info->PlayerLevel;
-    player->maxLevel = std::max(player->maxLevel, info->PlayerLevel);  // an opponent's isn't told
-  }
+  if (player && info) player = player->atLevel(info->PlayerLevel);
   showPopup(isHome(object), player, DescriptionInfoCache::getDescriptionStringById(skill->courtDescription));
 }
 
