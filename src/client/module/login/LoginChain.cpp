@@ -210,7 +210,8 @@ void LoginChain::missSides() {
   running_ = std::make_unique<Scope>();
   Module::Listen(*running_, {NativeEvent::MATCHPROXY_MATCH_END, [this] { stop(); }});
   timers().every(askAgainMs, *running_, [this, match = the<Room>().matchBasisInfo] {
-    if (the<CurrentMatch>().homeTeamVO || the<Room>().matchBasisInfo != match) return stop();
+    bool isAnswered = the<CurrentMatch>().homeTeamVO || the<Room>().competeMatchData;  // another loads the match anew
+    if (isAnswered || the<Room>().matchBasisInfo != match) return stop();
     if (the<GameSocket>().connected()) the<GameSocket>().sendData(Cmd::JOIN_ROOM, match->matchTypeId);
   });
 }
