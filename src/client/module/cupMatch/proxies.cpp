@@ -33,6 +33,7 @@ void CupMatchRoomProxy::onSignedUp(const Value& matchTypeId) {
 
 void CupMatchRoomProxy::onExited() {
   forgetRoom();
+  if (!Module::IsOpenModule("CupMatchRoomModule")) return;  // late: he has gone on, perhaps to a line-up
   const auto& type = the<CurrentMatch>().matchType;
   if (!type) return Module::OpenModule("MainScreenModule");
   Module::OpenModule("CupMatchSignUpModule", {{"matchInfo", type}});
