@@ -46,6 +46,9 @@ std::optional<Value> speak(const Value& text, Account& account) {
   return std::nullopt;
 }
 
-const NewDay morning{[](Account& account) { account.get<Chat>() = {}; }};
+const NewDay morning{[](Account& account) {
+  account.get<Chat>() = {};
+  account.push(Cmd::GET_TODAY_LEFT_COUNT, account.get<Chat>().count());
+}};
 const Answers answers{{Cmd::GET_TODAY_LEFT_COUNT, greet}, {ChatCmd::SEND_CHAT, speak}};
 }  // namespace answers::chat
