@@ -106,6 +106,11 @@ void MatchProxy::onMatchMidWay(const Value& joined) {
   MatchSession::start(match);
 }
 
+void MatchProxy::onMatchRecord(const MatchVO& match) {
+  if (isPackagePath(match.matchPath)) the<CurrentMatch>().matchType = nullptr;  // it leads back to no competition
+  MatchSession::onMatchRecord(match);
+}
+
 // true: there is no such package; or [path, whether it opens the window]
 void MatchProxy::onLostMatchRec(const Value& answer) {
   auto session = MatchSession::current();

@@ -19,7 +19,7 @@ class MatchProxy : public BaseProxy {
   void onMatchRealtimeRec(const MatchVO& match);
   void onMatchAward();
   void onMatchMidWay(const Value& joined);
-  void onMatchRecord(const MatchVO& match) { MatchSession::onMatchRecord(match); }
+  void onMatchRecord(const MatchVO& match);
   void onLostMatchRec(const Value& answer);
   void onWatchingFriendMatch(const Ref<MatchBasisInfoVO>& room);
   void onMatchSynch(const Value& progress);
