@@ -19,7 +19,8 @@ void Quick::showNextArrival() {
   if (the<Dynamic>().inMatch || news.isPresenting || Module::IsOpenModule("ShengWangUnlockModule")) return;
   if (news.shengWangUnlockData.empty() && news.cocahUnlockPlayerData.empty()) return;
   auto& waiting = the<Waiting>().scope = std::make_unique<Scope>();
-  if (layers().layerTip->count()) {  // a question or a purchase, which would lie over it
+  // Before he is in there is no screen for it; a question or a purchase would lie over it.
+  if (!the<Dynamic>().isLogin || Module::GetMediator("LoginModule") || layers().layerTip->count()) {
     timers().after(lookAgainMs, *waiting, showNextArrival);
     return;
   }
