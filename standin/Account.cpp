@@ -78,6 +78,7 @@ void Account::moveTo(const std::string& server) {
 
 double Account::count(int item) const {
   if (item == ItemVO::STAMINA) return stamina->value;
+  if (item == ItemVO::PRESTIGE) return prestige;
   if (role->find(currency(item))) return role->get(currency(item)).toDouble();
   auto owned = items.find(item);
   return owned == items.end() ? 0 : owned->second;
@@ -89,6 +90,10 @@ void Account::give(int item, int number) {
   if (item == ItemVO::STAMINA) {
     stamina->value = now;
     return push(Cmd::BLOOD_INFO, stamina);
+  }
+  if (item == ItemVO::PRESTIGE) {
+    prestige = now;
+    return;
   }
   items[item] = now;
   auto stack = make<MyBagDTO>();

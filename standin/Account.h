@@ -21,6 +21,7 @@ class Account {
   Ref<RoleVO> role;      // null while he has no coach
   Ref<BloodVO> stamina;
   std::map<int, int> items;  // in his bag
+  int prestige = 0;          // no screen shows it
 
   void createCoach(const std::string& roleName, const std::string& headImg);
   void moveTo(const std::string& server);  // one of "cityInfo", by its code; his client is sent there
