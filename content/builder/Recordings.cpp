@@ -120,6 +120,11 @@ void addRecordings(Output& output, const std::filesystem::path& content) {
         turnTables(match.play);
         // The routine that the tutorial has him save, just after the restart, earns the full bonus of a fifth.
         match.gains.push_back({0, setup.teams[0].power / 5, setup.frames / 2 + 30, sim::Match::all});
+        // So does the skill that he is told to use at his first goal, as long as its icon shows.
+        constexpr int iconFrames = 480;
+        match.play.playUntil(sim::Match::all);
+        int goal = std::ranges::find(match.play.goals, 1, [](const sim::Goal& goal) { return goal.score[0]; })->frame;
+        match.gains.push_back({0, setup.teams[0].power / 16, goal + 10, goal + iconFrames});
       }
       std::string archive = match.next(sim::Match::all).archive;
       return Bytes(archive.begin(), archive.end());
