@@ -12,4 +12,5 @@ struct News {
   std::deque<Value> shengWangUnlockData;  // [team id, player ids…] for each nation, until he has tapped it away
   std::deque<Ref<PlayerVO>> cocahUnlockPlayerData;  // players who have come with his new level, or in another way
   bool isPresenting = false;                        // a player's showcase is open, or on its way
+  bool mayArrive = false;                           // the login is over: there are screens for them
 };

@@ -19,8 +19,9 @@ void Quick::showNextArrival() {
   if (the<Dynamic>().inMatch || news.isPresenting || Module::IsOpenModule("ShengWangUnlockModule")) return;
   if (news.shengWangUnlockData.empty() && news.cocahUnlockPlayerData.empty()) return;
   auto& waiting = the<Waiting>().scope = std::make_unique<Scope>();
-  // Before he is in there is no screen for it; a question or a purchase would lie over it.
-  if (!the<Dynamic>().isLogin || Module::GetMediator("LoginModule") || layers().layerTip->count()) {
+  // The screen that the login leads to would close it; a question or a purchase would lie over it.
+  bool isEntering = !news.mayArrive || Module::GetMediator("LoginModule") || Module::IsOpening();
+  if (isEntering || layers().layerTip->count()) {
     timers().after(lookAgainMs, *waiting, showNextArrival);
     return;
   }

@@ -2,6 +2,7 @@
 
 #include "base/Timers.h"
 #include "model/Cmd.h"
+#include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -29,7 +30,7 @@ void CompeteJoinProxy::onLadder(const Value& answer) {
   for (const Value& item : answer[0].items())
     if (auto entry = item.record<StarWarRankVO>()) {
       starRankList_.push_back(entry);
-      if (entry->roleId == Quick::roleVO()->id) starWarRank = entry;
+      if (entry->roleId == the<Dynamic>().managerId) starWarRank = entry;
     }
   matchNum = answer[1].toInt();
   totalNum = answer[2].toInt();

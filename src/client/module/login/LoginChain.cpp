@@ -7,6 +7,7 @@
 #include "model/Dynamic.h"
 #include "model/GuideProgress.h"
 #include "model/Manager.h"
+#include "model/News.h"
 #include "model/Room.h"
 #include "model/notifications.h"
 #include "quick/Session.h"
@@ -55,6 +56,10 @@ LoginChain::~LoginChain() {
 }
 
 void LoginChain::start() {
+  // An earlier login may have failed, and its server had told of that account.
+  resetAccount();
+  the<News>() = {};
+  the<CurrentMatch>() = {};
   running_ = std::make_unique<Scope>();
   at_ = 0;
   for (Wait& wait : waits_) wait.over = false;
@@ -178,6 +183,7 @@ void LoginChain::showNotices() {
 
 void LoginChain::finish() {
   stop();
+  the<News>().mayArrive = true;
   Module::EnabledRoot();
   auto match = the<Room>().matchBasisInfo;
   bool rejoins = match && match->matchState != 0 && (match->matchState != 4 || match->matchId != 0);
