@@ -56,10 +56,6 @@ LoginChain::~LoginChain() {
 }
 
 void LoginChain::start() {
-  // An earlier login may have failed, and its server had told of that account.
-  resetAccount();
-  the<News>() = {};
-  the<CurrentMatch>() = {};
   running_ = std::make_unique<Scope>();
   at_ = 0;
   for (Wait& wait : waits_) wait.over = false;

@@ -1,9 +1,12 @@
 #include "module/login/LoginProxy.h"
 
 #include "base/EventLoop.h"
+#include "model/AccountData.h"
 #include "model/Cmd.h"
+#include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
+#include "model/News.h"
 #include "quick/Alert.h"
 #include "quick/Session.h"
 #include "quick/prompts.h"
@@ -84,6 +87,9 @@ void LoginProxy::sendLoginAccount(bool force) {
   int channel = the<Defined>().CHANNEL_TYPE;
   Quick::logs("发送登录帐号数据 :" + account->username + " " + std::to_string(channel) + " " + account->channel);
   chain_->stop();
+  resetAccount();  // an earlier login may have failed, after its server had told of that account
+  the<News>() = {};
+  the<CurrentMatch>() = {};
   the<LoginSocket>().sendData(Cmd::CMD_ACCOUNT_LOGIN_TRY, LoginSocket::loginElement(*account, channel, force));
 }
 
