@@ -48,6 +48,9 @@ Value recruit(const Value& id, Account& account) {
   Coaches& coaches = account.get<Coaches>();
   auto row = rowBy<&TrainerInfo::id>(id.toInt());
   if (!row || std::ranges::count(coaches.trainers, row->id, &MyTrainerVO::xmlId)) throw Refusal{"不能招募这位教练"};
+  // No screen says what he asks for.
+  if (account.count(ItemVO::GOLD) < row->needMoney)
+    throw Refusal{"招募这位教练需要" + std::to_string(row->needMoney) + "金币"};
   account.pay(ItemVO::GOLD, row->needMoney);
   return coaches.add(row->id);
 }

@@ -51,9 +51,10 @@ struct Friends {
   std::vector<Ref<MyFriendVO>> list;
   std::vector<Ref<FriendRequestVO>> requests;
   std::vector<Ref<MailMessageVO>> unread;
-  Friends() {
+  explicit Friends(Account& account) {
     for (const auto& one : acquaintances) {
       auto who = person(one.id);
+      if (!account.isVeteran) who->canFlower = true;  // nobody has had anything from him yet
       if (list.size() < friendsAtFirst) {
         list.push_back(who);
         continue;
@@ -66,8 +67,8 @@ struct Friends {
       request->lastLogoutTime = who->lastLogoutTime > 0;
       request->msgId = 500 + static_cast<int>(requests.size());
     }
-    write(20002, 26, "昨天那场真精彩，最后十分钟连进两球！");
-    write(20002, 1.5, "今晚八点来一场友谊赛？我刚换了四二三一，想试试边路。");
+    if (account.isVeteran) write(20002, 26, "昨天那场真精彩，最后十分钟连进两球！");
+    write(20002, account.isVeteran ? 1.5 : 0, "什么时候来一场友谊赛？我随时奉陪。");
     list.front()->hasNewMsg = true;
   }
   void write(int64_t from, double hoursAgo, const char* text) {

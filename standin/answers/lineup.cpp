@@ -21,22 +21,33 @@ struct Lineup {
   int openSeats = 6;
 };
 
-// The best for each slot of that formation: who can play there, then who is good.
+// With his level and stars, but without the bonuses that all share.
+int strengthOf(const PlayerDTO& owned) {
+  auto player = PlayerStatic::getPlayerById(owned.xmlPlayerId)->clone();
+  player->resetAccount();
+  player->playerLevel = owned.playerLevel;
+  player->starLevel = owned.starLevel;
+  player->stars = owned.stars;
+  return player->getFightingStrength(false);
+}
+
+// The best for each slot of that formation: who can play there, then who is strong now.
 void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) {
   auto layout = FormationStatic::getFormationCoordinateDetail(formation, stance, 1);
   if (!layout) throw Refusal{"没有这个阵型"};
   auto left = account.get<Players>().squad();
   auto takeBest = [&](auto worth) {
-    auto best = std::max_element(left.begin(), left.end(), [&](const auto& a, const auto& b) {
-      return worth(*PlayerStatic::getPlayerById(a->xmlPlayerId)) < worth(*PlayerStatic::getPlayerById(b->xmlPlayerId));
+    auto best = std::ranges::max_element(left, {}, [&](const auto& owned) {
+      return std::pair(worth(*PlayerStatic::getPlayerById(owned->xmlPlayerId)), strengthOf(*owned));
     });
     int id = best == left.end() ? 0 : (*best)->xmlPlayerId;
     if (id) left.erase(best);
     return id;
   };
   for (size_t i = 0; i < lineup.starters.size(); i++)
-    lineup.starters[i] =
-        takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) { return worthAt(slot, player); });
+    lineup.starters[i] = takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) {
+      return worthAt(slot, player) - player.quality;
+    });
   for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
 }
 

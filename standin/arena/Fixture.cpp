@@ -4,6 +4,7 @@
 
 #include "match/models/judgement.h"
 #include "model/Cmd.h"
+#include "model/TeamVO.h"
 #include "model/table/MatchTypeVO.h"
 #include "standin/Answers.h"
 #include "standin/Web.h"
@@ -32,9 +33,12 @@ sim::Setup setupOf(Account& account, const Fixture& fixture) {
                    .knockout = fixture.knockout};
   constexpr int weathers[] = {1, 1, 1, 1, 1, 2, 2, 3, 4, 5};
   setup.weather = wishes.weather ? wishes.weather : wishes.seed ? 1 : weathers[setup.seed % std::size(weathers)];
+  if (fixture.isLesson) setup.weather = 1;
+  // Five points of one attribute, which its nation's page promises, are about a fiftieth of a player.
+  for (sim::Team& team : setup.teams)
+    if (auto nation = rowBy<&TeamVO::id>(team.id); nation && nation->warType == setup.weather) team.edge = 1.02;
   if (fixture.isLesson) {
     setup.frames = 900;
-    setup.weather = 1;
     // The goals come late, so that what he changes in the first half still decides it. A weak line-up hardly ever
     // plays such a match, so after a while any win will do.
     int tries = 0;

@@ -58,6 +58,7 @@ bool Play::succeeds(double chance) {
   int side = pitch_.attackers;
   double ratio =
       std::max(1, setup.teams[side].playedPower()) / std::max(1.0, 1.0 * setup.teams[1 - side].playedPower());
+  ratio *= setup.teams[side].edge / setup.teams[1 - side].edge;
   for (const Boost& boost : boosts_)
     if (pitch_.now() < boost.until) ratio *= boost.side == side ? boost.attack : 1 / boost.defence;
   double odds = chance / (1 - chance) * std::clamp(ratio * ratio, 0.3, 2.2);

@@ -26,6 +26,7 @@ struct Team {
   int formation = 0, stance = 0, highLine = 1;
   int power = 1;
   int routineGain = 0;             // what its attack routine adds to that
+  double edge = 1;                 // in the weather that suits it
   int awayClothes = 0;             // for a guest whose colour clashes
   std::array<Player, 11> players;  // the goalkeeper first
   std::vector<Skill> skills;       // of its coach
