@@ -22,33 +22,40 @@ struct Lineup {
 };
 
 // With his level and stars, but without the bonuses that all share.
-int strengthOf(const PlayerDTO& owned) {
+int strengthAt(int slot, const PlayerDTO& owned) {
   auto player = PlayerStatic::getPlayerById(owned.xmlPlayerId)->clone();
   player->resetAccount();
   player->playerLevel = owned.playerLevel;
   player->starLevel = owned.starLevel;
   player->stars = owned.stars;
-  return player->getFightingStrength(false);
+  return player->getFightingStrength(false, true, slot);
 }
 
-// The best for each slot of that formation: who can play there, then who is strong now.
+int qualityOf(const Ref<PlayerDTO>& owned) {
+  return owned ? PlayerStatic::getPlayerById(owned->xmlPlayerId)->quality : 0;
+}
+
+// Two players change places for as long as that makes the eleven stronger. The best of the others sit on the bench.
 void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) {
   auto layout = FormationStatic::getFormationCoordinateDetail(formation, stance, 1);
   if (!layout) throw Refusal{"没有这个阵型"};
-  auto left = account.get<Players>().squad();
-  auto takeBest = [&](auto worth) {
-    auto best = std::ranges::max_element(left, {}, [&](const auto& owned) {
-      return std::pair(worth(*PlayerStatic::getPlayerById(owned->xmlPlayerId)), strengthOf(*owned));
-    });
-    int id = best == left.end() ? 0 : (*best)->xmlPlayerId;
-    if (id) left.erase(best);
-    return id;
+  const std::vector<int>& slots = layout->positionDetails();
+  auto players = account.get<Players>().squad();
+  players.resize(std::max(players.size(), slots.size() + lineup.bench.size()));
+  auto worth = [&](size_t player, size_t place) {
+    return players[player] && place < slots.size() ? strengthAt(slots[place], *players[player]) : 0;
   };
-  for (size_t i = 0; i < lineup.starters.size(); i++)
-    lineup.starters[i] = takeBest([slot = layout->positionDetails().at(i)](const PlayerVO& player) {
-      return worthAt(slot, player) - player.quality;
-    });
-  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = takeBest([](const PlayerVO& p) { return p.quality; });
+  for (bool better = true; std::exchange(better, false);)
+    for (size_t i = 0; i < slots.size(); i++)
+      for (size_t j = i + 1; j < players.size(); j++) {
+        if (worth(i, j) + worth(j, i) <= worth(i, i) + worth(j, j)) continue;
+        std::swap(players[i], players[j]);
+        better = true;
+      }
+  std::ranges::stable_sort(players.begin() + std::ssize(slots), players.end(), std::greater(), qualityOf);
+  auto idAt = [&](size_t place) { return players[place] ? players[place]->xmlPlayerId : 0; };
+  for (size_t i = 0; i < slots.size(); i++) lineup.starters[i] = idAt(i);
+  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = idAt(slots.size() + i);
 }
 
 // The tutorial has him bring a forward of quality 4 on for the last one on the pitch.
