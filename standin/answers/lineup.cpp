@@ -21,18 +21,20 @@ struct Lineup {
   int openSeats = 6;
 };
 
-// With his level and stars, but without the bonuses that all share.
-int strengthAt(int slot, const PlayerDTO& owned) {
+struct Candidate {
+  int id = 0, quality = 0;
+  std::vector<int> strength;  // at each slot, with his level and stars, but without the bonuses that all share
+};
+
+Candidate candidate(const PlayerDTO& owned, const std::vector<int>& slots) {
   auto player = PlayerStatic::getPlayerById(owned.xmlPlayerId)->clone();
   player->resetAccount();
   player->playerLevel = owned.playerLevel;
   player->starLevel = owned.starLevel;
   player->stars = owned.stars;
-  return player->getFightingStrength(false, true, slot);
-}
-
-int qualityOf(const Ref<PlayerDTO>& owned) {
-  return owned ? PlayerStatic::getPlayerById(owned->xmlPlayerId)->quality : 0;
+  Candidate one{player->id, player->quality, {}};
+  for (int slot : slots) one.strength.push_back(player->getFightingStrength(false, true, slot));
+  return one;
 }
 
 // Two players change places for as long as that makes the eleven stronger. The best of the others sit on the bench.
@@ -40,10 +42,12 @@ void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) 
   auto layout = FormationStatic::getFormationCoordinateDetail(formation, stance, 1);
   if (!layout) throw Refusal{"没有这个阵型"};
   const std::vector<int>& slots = layout->positionDetails();
-  auto players = account.get<Players>().squad();
+  std::vector<Candidate> players;
+  for (const auto& owned : account.get<Players>().squad()) players.push_back(candidate(*owned, slots));
   players.resize(std::max(players.size(), slots.size() + lineup.bench.size()));
   auto worth = [&](size_t player, size_t place) {
-    return players[player] && place < slots.size() ? strengthAt(slots[place], *players[player]) : 0;
+    const auto& strength = players[player].strength;
+    return place < strength.size() ? strength[place] : 0;
   };
   for (bool better = true; std::exchange(better, false);)
     for (size_t i = 0; i < slots.size(); i++)
@@ -52,10 +56,9 @@ void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) 
         std::swap(players[i], players[j]);
         better = true;
       }
-  std::ranges::stable_sort(players.begin() + std::ssize(slots), players.end(), std::greater(), qualityOf);
-  auto idAt = [&](size_t place) { return players[place] ? players[place]->xmlPlayerId : 0; };
-  for (size_t i = 0; i < slots.size(); i++) lineup.starters[i] = idAt(i);
-  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = idAt(slots.size() + i);
+  std::ranges::stable_sort(players.begin() + std::ssize(slots), players.end(), std::greater(), &Candidate::quality);
+  for (size_t i = 0; i < slots.size(); i++) lineup.starters[i] = players[i].id;
+  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = players[slots.size() + i].id;
 }
 
 // The tutorial has him bring a forward of quality 4 on for the last one on the pitch.
