@@ -104,7 +104,7 @@ void Account::give(int item, int number) {
 
 void Account::pay(int item, int number) {
   if (count(item) >= number) return give(item, -number);
-  if (item == ItemVO::DIAMOND) throw Refusal{"", Cmd::DIAMOND_NOT_ENOUTH};
+  if (item == ItemVO::DIAMOND) throw Refusal{"", Cmd::DIAMOND_NOT_ENOUGH};
   auto row = rowBy<&ItemVO::id>(item);
   throw Refusal{(row ? row->name : "道具") + "不足"};
 }

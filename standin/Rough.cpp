@@ -6,7 +6,7 @@
 
 std::optional<Refusal> Rough::refusal(int command) {
   constexpr int kinds[] = {Cmd::FAILED, Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, Cmd::SYSTEM_MSG, Cmd::SYSTEM_MSG_YESORNO,
-                           Cmd::DIAMOND_NOT_ENOUTH};
+                           Cmd::DIAMOND_NOT_ENOUGH};
   bool ofLogin = command >= Cmd::CMD_LOGIN_TRY && command <= Cmd::CMD_CHANGE_SERVER_CONNECT;
   if (ofLogin || !happens(0.08)) return std::nullopt;
   // That one leads to the main screen, out of whatever is locked, so it is rare.
@@ -34,7 +34,7 @@ int Rough::unasked() {
                               Cmd::SEND_COACH_LEVEL_UNLOCK_PLAYER,
                               Cmd::SEND_PLAYER_UNLOCK_LIST,
                               Cmd::ALL_READY,
-                              Cmd::LEAVE_ROOM_SYSTEAM,
+                              Cmd::LEAVE_ROOM_SYSTEM,
                               Cmd::BLOOD_INFO,
                               Cmd::UPDATE_BAG_WARE,
                               Cmd::CMD_MANAGER_UPDATE_MANAGER,

@@ -43,7 +43,7 @@ Value wornByOther(const Value& asked, Account&) {
 
 const Answers answers{
     {Cmd::GET_MY_TITLE_LIST, [](const Value&, Account& account) { return titlesOf(account); }},
-    {Cmd::ACTIVITE_TITLE, wear},
+    {Cmd::ACTIVATE_TITLE, wear},
     {Cmd::GET_OTHER_TITLE_LIST, wornByOther},
 };
 }  // namespace answers::titles

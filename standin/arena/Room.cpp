@@ -159,7 +159,7 @@ const Answers roomAnswers{
     {Cmd::LEAVE_ROOM, leaveRoom},
     {Cmd::SAVE_MATCH_DATA, saveLineup},
     {Cmd::READY_FOR_MATCH, ready},
-    {Cmd::LEAVE_ROOM_SYSTEAM, takeOut},
+    {Cmd::LEAVE_ROOM_SYSTEM, takeOut},
     {Cmd::ALL_READY, allReady},
 };
 }  // namespace

@@ -47,7 +47,7 @@ TEST_F(StandInTest, AReadyCoachHasATeamThatTheTablesKnow) {
 }
 
 TEST_F(StandInTest, WhatIsSpentIsGoneAndWhatIsRefusedBlocksNothing) {
-  Listener &shortage = hear(Cmd::DIAMOND_NOT_ENOUTH), &refusal = hear(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR);
+  Listener &shortage = hear(Cmd::DIAMOND_NOT_ENOUGH), &refusal = hear(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR);
   logIn("demo");
   Account& account = server.account("demo");
   double before = the<Manager>().manager()->bindingDiamond();

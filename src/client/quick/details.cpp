@@ -86,7 +86,7 @@ void Details::showTitle(const TitleVO& title) {
   title_->on(Event::triggered, title_->scope(), [this, id = title.id](Event& event) {
     std::string button = event.target->name;
     closeTitle();
-    if (button == "useBtn") the<GameSocket>().sendData(Cmd::ACTIVITE_TITLE, id);
+    if (button == "useBtn") the<GameSocket>().sendData(Cmd::ACTIVATE_TITLE, id);
     if (button == "lookBtn") Module::OpenModule("TitleModule");
   });
   playAnimation(title);

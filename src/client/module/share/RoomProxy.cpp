@@ -56,7 +56,7 @@ std::vector<SocketInterest> RoomProxy::listSocketInterests() {
           {Cmd::READY_FOR_MATCH, handler<&RoomProxy::onReady>(this)},
           {Cmd::START_MATCH, handler<&RoomProxy::onNothing>(this)},
           {Cmd::END_MATCH, handler<&RoomProxy::onMatchEnd>(this)},
-          {Cmd::LEAVE_ROOM_SYSTEAM, handler<&RoomProxy::onTakenOut>(this)},
+          {Cmd::LEAVE_ROOM_SYSTEM, handler<&RoomProxy::onTakenOut>(this)},
           {Cmd::MATCH_AWARD, handler<&RoomProxy::onReward>(this)},
           {Cmd::CUP_MID_WAR_GET_DATA, handler<&RoomProxy::onCup>(this)}};
 }

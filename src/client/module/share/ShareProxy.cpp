@@ -35,11 +35,11 @@ std::vector<SocketInterest> ShareProxy::listSocketInterests() {
           {Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, handler<&ShareProxy::onPrompt>(this)},
           {Cmd::SYSTEM_MSG, handler<&ShareProxy::onSystemPrompt>(this)},
           {Cmd::SYSTEM_MSG_YESORNO, handler<&ShareProxy::onQuestion>(this)},
-          {Cmd::DIAMOND_NOT_ENOUTH, handler<&ShareProxy::onNoDiamonds>(this)},
+          {Cmd::DIAMOND_NOT_ENOUGH, handler<&ShareProxy::onNoDiamonds>(this)},
           {Cmd::ENTER_SERVER, handler<&ShareProxy::onServerEntered>(this)},
           {Cmd::GET_ROLE_MATCHTALK_LIST, handler<&ShareProxy::onPhrases>(this)},
           {Cmd::UPDATE_ROLE_MATCH_TALK, handler<&ShareProxy::onPhrase>(this)},
-          {Cmd::ACTIVITE_TITLE, handler<&ShareProxy::onTitleUsed>(this)},
+          {Cmd::ACTIVATE_TITLE, handler<&ShareProxy::onTitleUsed>(this)},
           {Cmd::TITLE_OUTTIME_MSG, handler<&ShareProxy::onTitleRunsOut>(this)},
           {Cmd::GET_NEW_TITLE_NOTICE, handler<&ShareProxy::onNewTitle>(this)}};
 }
@@ -88,7 +88,7 @@ void ShareProxy::onQuestion(const std::string& text) {
 }
 
 void ShareProxy::onNoDiamonds() {
-  take(Cmd::DIAMOND_NOT_ENOUTH);
+  take(Cmd::DIAMOND_NOT_ENOUGH);
   ShowAlertMessage::onShow("钻石不足！");
 }
 

@@ -13,7 +13,7 @@ Ref<BaseView> TitleMediator::createView() {
 std::vector<SocketInterest> TitleMediator::listSocketInterests() {
   return {{Cmd::GET_MY_TITLE_LIST, handler<&TitleMediator::onMine>(this)},
           {Cmd::GET_OTHER_TITLE_LIST, handler<&TitleMediator::onOthers>(this)},
-          {Cmd::ACTIVITE_TITLE, handler<&TitleMediator::onActivated>(this)}};
+          {Cmd::ACTIVATE_TITLE, handler<&TitleMediator::onActivated>(this)}};
 }
 
 void TitleMediator::opened() {
@@ -43,7 +43,7 @@ void TitleMediator::onOthers(std::vector<Ref<RoleTitleDTO>> titles) {
   if (other && worn) other->show(worn->titileXmlId);
 }
 
-void TitleMediator::activeTitle(int titleId) { request(Cmd::ACTIVITE_TITLE, titleId); }
+void TitleMediator::activeTitle(int titleId) { request(Cmd::ACTIVATE_TITLE, titleId); }
 
 void TitleMediator::onActivated(int titleId) {
   for (const auto& held : titles_) held->isActivate = held->titileXmlId == titleId;
