@@ -173,7 +173,6 @@ void Alert::mainCoachUpgrade() {
 
 void Alert::GoToMatch() {
   if (!Quick::roleVO() || !Quick::roleVO()->isInBigServer()) return Module::OpenModule("CoachMatchModule");
-  constexpr int allStars = 1000;
-  auto match = the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(allStars);
+  auto match = the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(MatchTypeVO::allStars);
   Module::OpenModule("CompeteJoinModule", {{"matchInfo", match}});
 }

@@ -19,12 +19,9 @@ constexpr int beginnersLevel = 6;  // the last one at which the tutorial leads o
 int roleLevel() { return Quick::roleVO() ? Quick::roleVO()->roleLevel : 0; }
 
 Quick::ScreenAfterMatch screenWithoutReward(const CurrentMatch& match, int roleLevel) {
-  constexpr int coachMatches = 1010, bossMatches = 1011;
   if (match.matchType && match.matchType->type == MatchTypeVO::COACH_MATCH && roleLevel > beginnersLevel)
     return {"CoachMatchModule",
-            {{"isMatchEnd", true},
-             {"matchId", coachMatches},
-             {"isBoss", match.isBoss || match.matchType->id == bossMatches}}};
+            {{"isMatchEnd", true}, {"isBoss", match.isBoss || match.matchType->id == MatchTypeVO::bossMatches}}};
   return {"MainScreenModule", {}};
 }
 

@@ -9,17 +9,19 @@
 namespace {
 using TasksFind::Way;
 
-constexpr int allStars = 1000, dreamCup = 3000;  // "matchInfo" rows
 constexpr int levelOfDreamCup = 10;
 
 Way blocked(std::string prompt) { return {.prompt = std::move(prompt)}; }
 
-Way toAllStars() { return {"CompeteJoinModule", {{"matchInfo", MatchTypeStatic::getMatchType(allStars)}}, allStars}; }
+Way toAllStars() {
+  auto match = MatchTypeStatic::getMatchType(MatchTypeVO::allStars);
+  return {"CompeteJoinModule", {{"matchInfo", match}}, MatchTypeVO::allStars};
+}
 
 Way toDreamCup(const RoleVO& role) {
   if (role.roleLevel < levelOfDreamCup) return blocked("主教练等级达到10级开放梦想杯赛");
   if (!role.isInBigServer()) return blocked("请前往首都参加梦想杯赛");
-  return {"CupMatchSignUpModule", {{"hide", true}}, dreamCup};
+  return {"CupMatchSignUpModule", {{"hide", true}}, MatchTypeVO::dreamCup};
 }
 
 // Those are played at home.

@@ -19,7 +19,20 @@ struct MatchTypeVO : Record {
     WORLD_CUP = 16,
   };
 
-  int id = 0;  // 1000 the all-star match, 1010 the coach match
+  // The rows that the program itself leads to.
+  enum Id {
+    allStars = 1000,
+    league = 1009,
+    coachMatches = 1010,
+    bossMatches = 1011,
+    dreamCup = 3000,
+    market = 7000,
+    fanMatch = 8000,
+    auditions = 9000,
+    preliminaries = 10000
+  };
+
+  int id = 0;
   std::string name, subName;
   int type = 0;  // its kind
   int subType = 0, signUpStartTime = 0, signUpEndTime = 0;

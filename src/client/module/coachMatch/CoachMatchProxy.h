@@ -1,4 +1,5 @@
 #pragma once
+#include "model/table/MatchTypeVO.h"
 #include "model/wire/LeagueVO.h"
 #include "model/wire/PveSweepVO.h"
 #include "runtime/BaseProxy.h"
@@ -35,7 +36,7 @@ class CoachMatchProxy : public BaseProxy {
   int leftBuyTimes = 0, totalBuyTimes = 0;
   int currentTimes = 1;  // how many he has chosen
 
-  int matchType() const { return isBoss ? 1011 : 1010; }
+  int matchType() const { return isBoss ? MatchTypeVO::bossMatches : MatchTypeVO::coachMatches; }
   void switchRoad();
   void challenge(int pveTeamId);
 

@@ -4,6 +4,7 @@
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
+#include "model/table/MatchTypeVO.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 
@@ -60,7 +61,7 @@ void CompeteJoinProxy::onFriends(std::vector<Ref<FriendWarVO>> playing) {
   Module::SendNotification(INIT_DATA);
 }
 
-void CompeteJoinProxy::onLineupChosen() { sendData(Cmd::JOIN_ROOM, allStars); }
+void CompeteJoinProxy::onLineupChosen() { sendData(Cmd::JOIN_ROOM, MatchTypeVO::allStars); }
 
 void CompeteJoinProxy::onCooldownEnded() {
   cdTime = 0;

@@ -15,7 +15,6 @@ struct FriendWatchingWarVO : Record {
 class CompeteJoinProxy : public BaseProxy {
  public:
   static constexpr Notification<> INIT_DATA{"CompeteJoinProxy_INIT_DATA"}, CLEAN_CD{"CLEAN_CD"};
-  static constexpr int allStars = 1000;  // a row of "matchInfo"
   CompeteJoinProxy() : BaseProxy("CompeteJoinProxy") {}
 
   std::vector<Ref<FriendWatchingWarVO>> friendWatchingWarList;  // who plays comes first, then who has more points

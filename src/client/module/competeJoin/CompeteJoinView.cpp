@@ -18,7 +18,7 @@ CompeteJoinView::CompeteJoinView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_compete_ui")),
       lobby_(ui()->child<Container>("starMatch")) {
   auto type = mediator.openBody()["matchInfo"].record<MatchTypeVO>();
-  the<CurrentMatch>().startAnew(type ? type : MatchTypeStatic::getMatchType(CompeteJoinProxy::allStars));
+  the<CurrentMatch>().startAnew(type ? type : MatchTypeStatic::getMatchType(MatchTypeVO::allStars));
   if (type) mediator.title = type->name;
   the<SoundUtil>().changeGameMusic(SoundType::SOUND_ACTIVITYBG);
 

@@ -6,6 +6,7 @@
 #include "model/Dynamic.h"
 #include "model/GuideProgress.h"
 #include "model/Manager.h"
+#include "model/table/MatchTypeVO.h"
 #include "module/guide/targets.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/pictures.h"
@@ -185,8 +186,8 @@ void GuideRunner::showArrow() {
 
 void GuideRunner::showMatch() {
   MatchVO record;
-  record.id = 1010;
-  record.matchType = 6;
+  record.id = MatchTypeVO::coachMatches;
+  record.matchType = MatchTypeVO::COACH_MATCH;
   record.matchPath = step_->row->option("url");
   auto isPlain = [](const std::string& part) { return Quick::isPlainName(part.substr(0, part.rfind('.'))); };
   if (!std::ranges::all_of(text::split(record.matchPath, "/"), isPlain)) return next();

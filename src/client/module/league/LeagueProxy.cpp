@@ -84,9 +84,8 @@ void LeagueProxy::onSupported(const Value& done) {
 
 // The screens aren't locked while it is asked for, so he may have gone elsewhere.
 void LeagueProxy::onVideo(const Ref<MatchVideoVO>& video) {
-  constexpr int leagueType = 1009;  // a row of "matchInfo": it leads back here
   if (!video || !Module::IsOpenModule("LeagueModule")) return;
-  the<CurrentMatch>().startAnew(MatchTypeStatic::getMatchType(leagueType));
+  the<CurrentMatch>().startAnew(MatchTypeStatic::getMatchType(MatchTypeVO::league));  // it leads back here
   match::playVideo(*video);
 }
 

@@ -149,8 +149,7 @@ void PlayerFanView::sendAnswer(int question, int answer) {
 }
 
 void PlayerFanView::challenge() {
-  constexpr int fanMatch = 8000;  // a row of "matchInfo"
-  the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(fanMatch);
+  the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(MatchTypeVO::fanMatch);
   restButton();
   mediator()->sendData(Cmd::PLAYER_FAN_START_PLAYER_FAN);
 }

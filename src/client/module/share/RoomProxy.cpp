@@ -133,7 +133,6 @@ void RoomProxy::onMatchData(const Value& teams) {
 }
 
 void RoomProxy::chooseLineup(const Ref<MatchTeamVO>& team) {
-  constexpr int coachMatch = 1010;
   the<Room>().initCompeteMatchMtatchTeam(team);
   the<CurrentMatch>().myTeamVO = team;
   awaitKickOff();
@@ -142,7 +141,7 @@ void RoomProxy::chooseLineup(const Ref<MatchTeamVO>& team) {
     body.hasLoadingBar = false;
     Module::OpenModule("FormationAnimationModule", Module::GetMediator("FormationModule") ? OpenBody() : body);
   } else if (!Module::IsOpenModule("FormationModule")) {
-    body.showTip = team->matchType != coachMatch;
+    body.showTip = team->matchType != MatchTypeVO::coachMatches;
     Module::OpenModule("FormationModule", body);
   }
   tellPeople();

@@ -133,23 +133,24 @@ void SceneMap::onTriggered(const Button& building) {
   if (name == "btnGoToXArea" || name == "btnGoToWorld") {
     travel(building);
   } else if (name == "btnTrade") {
-    enter(7000, "TradeModule");
+    enter(MatchTypeVO::market, "TradeModule");
   } else if (name == "btnStarMatch") {
-    enter(1000, "CompeteJoinModule", {{"matchInfo", MatchTypeStatic::getMatchType(1000)}});
+    enter(MatchTypeVO::allStars, "CompeteJoinModule",
+          {{"matchInfo", MatchTypeStatic::getMatchType(MatchTypeVO::allStars)}});
   } else if (name == "btnDreamCup") {
     if (Quick::roleVO()->roleLevel < levelOfDreamCup) return Quick::openPrompt("主教练等级达到10级开放梦想杯赛");
-    enter(3000, "CupMatchSignUpModule", {{"hide", true}});
+    enter(MatchTypeVO::dreamCup, "CupMatchSignUpModule", {{"hide", true}});
   } else if (name == "btnWorldCup") {
-    the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(10000);
+    the<CurrentMatch>().matchType = MatchTypeStatic::getMatchType(MatchTypeVO::preliminaries);
     the<GameSocket>().sendData(Cmd::WORLD_CUP_STATE);
   } else if (name == "btnLeagueMatch") {
-    enter(1009, "LeagueModule", {{"matchId", 1009}});
+    enter(MatchTypeVO::league, "LeagueModule");
   } else if (name == "btnHaiXuanSai") {
-    enter(9000, "AuditionModule");
+    enter(MatchTypeVO::auditions, "AuditionModule");
   } else if (name == "btnCoachMatch") {
-    Module::OpenModule("CoachMatchModule", {{"matchId", 1010}});
+    Module::OpenModule("CoachMatchModule");
   } else if (name == "btnFans") {
-    Module::OpenModule("PlayerFanModule", {{"matchId", 1010}});
+    Module::OpenModule("PlayerFanModule");
   } else if (name == "btnRank") {
     Module::OpenModule("RankModule");
   } else {
