@@ -10,7 +10,6 @@ class Button : public Container {
 
   Triggered& tap;  // its times and its hold: `button->tap.holdPressTime = 80`
   bool canScale = true;
-  std::string buttonId;
 
   bool enabled() const { return enabled_; }
   void setEnabled(bool enabled);  // disabled it is grey, or shows the skin that it has for that

@@ -26,5 +26,5 @@ struct Dynamic {
   int frameRate = 30;
   int cameraMode = Const::CAMERA_MODEL_FOLLOW;
   int defaultCameraMode = Const::CAMERA_MODEL_FOLLOW;  // where a scripted camera returns to
-  bool showPlayer = false, showName = false;
+  bool showPlayer = false;
 };

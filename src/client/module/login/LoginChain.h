@@ -43,5 +43,4 @@ class LoginChain {
   std::unique_ptr<Scope> running_;  // from start to end, and until he has his side of a running match
   TimerId patience_ = 0, retry_ = 0;
   Value roleData_;
-  Scope scope_;
 };
