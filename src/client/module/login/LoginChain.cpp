@@ -146,8 +146,8 @@ void LoginChain::takeRole(const Value& data) {
     for (Wait& wait : waits_)
       if (wait.command == Cmd::GET_CURR_TEAM_FORMATION_INFO) wait.over = true;  // he has no line-up
 
-  // What came with the role data goes to those who would have heard it as an answer. It comes before
-  // the line-up, whose strength it adds to.
+  // What came with the role data goes to those who would have heard it as an answer. It comes before the line-up, whose
+  // strength it adds to.
   if (!data[6].isNull())
     for (auto [index, command] : {std::pair{6, Cmd::GET_MY_TRAINER_LIST},
                                   {7, Cmd::GET_MY_TEAM_ACHIEVEMENT_ID_LIST},

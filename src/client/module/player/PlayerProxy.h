@@ -3,14 +3,8 @@
 #include "model/wire/PlayerDTO.h"
 #include "runtime/BaseProxy.h"
 
-// Keeps `Squad` and the manager's players as the server has them, whatever screen is open. Tells of each answer by its
-// command:
-//   NativeEvent::TEAM_PLAYERS            the players of a team, with their number
-//   NativeEvent::PLAYER_CHANGED            a player has changed, with his `PlayerDTO`
-//   NativeEvent::MOVED_TO_RESERVE, NativeEvent::MOVED_FROM_RESERVE    a player has gone to the reserve, or come back
-//   from it, with his `PlayerVO` PLAYER_FIRED, UPDATE_PLAYER_INFO    one has been dismissed, one has been unlocked
-//   NativeEvent::RESERVE_PLAYERS, "1315", NativeEvent::TEAM_ACHIEVEMENTS, "1336", NativeEvent::PLAYER_SKILLS    the
-//   reserve, good days, achievements, combinations, skills
+// Keeps `Squad` and the manager's players as the server has them, whatever screen is open, and announces each change:
+// see "Squad and line-up" in model/notifications.h.
 class PlayerProxy : public BaseProxy {
  public:
   PlayerProxy() : BaseProxy("PlayerProxy") {}

@@ -5,11 +5,7 @@
 #include "model/wire/TrainingGroundVO.h"
 #include "runtime/BaseProxy.h"
 
-// The training ground, who trains there, and what else makes a player better. Tells of each answer by its command:
-//   "1400", "1401", "1402"            the ground: asked for, a level more, a position more
-//   "1403", "1404", "1405", "1406"    a training for gold, for diamonds, with cards; one that was ended
-//   "1327", "1328", "1335"            a star, several stars, a better chance of the next one
-//   "1330", "1331"                    a skill for gold, a skill for books
+// The training ground, who trains there, and what else makes a player better. Announces each answer.
 class PlayerUpgradeProxy : public BaseProxy {
  public:
   static constexpr Notification<> GROUND{"1400"};

@@ -6,15 +6,10 @@
 #include "model/wire/RoleVO.h"
 #include "runtime/BaseProxy.h"
 
-// Keeps `Manager` and `Lineup` as the server has them, whatever screen is open. Tells of each change:
-//   UPDATE_MANAGER         the role, or something of it
-//   UPDATE_MANAGER_BLOOD   his stamina
-//   NativeEvent::LINEUP_READ                 the line-up
-//   "2301", "2302"         his points as the main coach, with the record: asked for, and spent
+// Keeps `Manager` and `Lineup` as the server has them, whatever screen is open, and announces each change.
 class RoleInfoProxy : public BaseProxy {
  public:
-  static constexpr Notification<MainCoachVO> MAIN_COACH{"2301"};
-  static constexpr Notification<MainCoachVO> POINTS_USED{"2302"};
+  static constexpr Notification<MainCoachVO> MAIN_COACH{"2301"}, POINTS_USED{"2302"};  // his points for the team
   RoleInfoProxy() : BaseProxy("RoleInfoProxy") {}
 
   void getMainCoach();
