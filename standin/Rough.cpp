@@ -1,5 +1,7 @@
 #include "standin/Rough.h"
 
+#include <algorithm>
+
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/commands/FriendCmd.h"

@@ -1,5 +1,7 @@
 #include "standin/Tasks.h"
 
+#include <algorithm>
+
 #include "model/table/AchievementVO.h"
 #include "standin/Account.h"
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "model/Cmd.h"
 #include "model/commands/CoachCmd.h"
 #include "model/table/ItemVO.h"

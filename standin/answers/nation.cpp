@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "model/Cmd.h"
 #include "model/TeamStatic.h"
 #include "standin/Answers.h"

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "model/PlayerStatic.h"
 #include "model/commands/RankCmd.h"
 #include "model/wire/RankTypeVO.h"

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "model/Cmd.h"
 #include "model/PlayerStatic.h"
 #include "model/commands/FriendCmd.h"

@@ -17,7 +17,7 @@ const std::map<std::string, std::vector<std::string>> arrows = {
     {"scene3d", {"gpu"}},
     {"display", {"scene3d"}},
     {"widget", {"display"}},
-    {"utils", {"device", "model"}},  // texts and tables are the model's as much as its tools
+    {"utils", {"device"}},
     {"model", {"utils"}},
     {"socket", {"model"}},
     {"match/models", {"model"}},

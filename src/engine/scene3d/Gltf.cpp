@@ -1,5 +1,6 @@
 #include "scene3d/Gltf.h"
 
+#include <algorithm>
 #include <numeric>
 
 #include "scene3d/GltfRig.h"

@@ -1,5 +1,6 @@
 #include "scene3d/GltfFile.h"
 
+#include <algorithm>
 #include <cstring>
 #include <glm/gtx/matrix_decompose.hpp>
 

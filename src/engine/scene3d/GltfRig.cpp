@@ -1,5 +1,6 @@
 #include "scene3d/GltfRig.h"
 
+#include <algorithm>
 #include <glm/gtc/type_ptr.hpp>
 
 namespace scene3d {

@@ -1,5 +1,8 @@
 #include "model/table/ComboVO.h"
 
+#include <algorithm>
+#include <map>
+
 #include "model/PlayerVO.h"
 #include "model/table/DescriptionInfo.h"
 #include "utils/texts.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "model/table/TrainerInfo.h"
 #include "model/wire/MyTrainerVO.h"
 #include "runtime/BaseProxy.h"
 

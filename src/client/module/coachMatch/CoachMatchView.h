@@ -1,4 +1,5 @@
 #pragma once
+#include "model/table/PveTeamInfo.h"
 #include "module/coachMatch/Marker.h"
 #include "module/coachMatch/OpponentPanel.h"
 #include "module/coachMatch/SweepPanel.h"

@@ -2,6 +2,7 @@
 
 #include "display/Engine.h"
 #include "model/Dynamic.h"
+#include "scene3d/Scene.h"
 
 namespace match {
 MatchCamera::MatchCamera(Ref<scene3d::Node> defaultTarget)

@@ -2,6 +2,7 @@
 
 #include "display/Engine.h"
 #include "runtime/Screen.h"
+#include "scene3d/Scene.h"
 
 namespace match {
 NameTag::NameTag(LayoutPack& pack, Container& layer, int object)
