@@ -10,6 +10,7 @@
 #include "model/News.h"
 #include "model/Room.h"
 #include "model/notifications.h"
+#include "model/refusal.h"
 #include "quick/Session.h"
 #include "quick/guide.h"
 #include "quick/matchRoad.h"
@@ -209,11 +210,21 @@ void LoginChain::rejoinMatch() {
 // A running match is pushed to him although the answer with its sides was refused or lost. He couldn't change his own.
 void LoginChain::missSides() {
   constexpr double askAgainMs = 5000;
+  constexpr int mostRefusals = 2;  // he is told no more often
+  struct Answer {
+    bool missed = false;
+    int refusals = 0;
+  };
+  auto answer = std::make_shared<Answer>();
   running_ = std::make_unique<Scope>();
   Module::Listen(*running_, {NativeEvent::MATCHPROXY_MATCH_END, [this] { stop(); }});
-  timers().every(askAgainMs, *running_, [this, match = the<Room>().matchBasisInfo] {
+  Module::Listen(*running_,
+                 {NativeEvent::SERVER_REFUSED, [answer] { answer->refusals += !std::exchange(answer->missed, true); }});
+  the<GameSocket>().listen("lost", *running_, [answer](auto&) { answer->missed = true; });
+  timers().every(askAgainMs, *running_, [this, answer, match = the<Room>().matchBasisInfo] {
     bool isAnswered = the<CurrentMatch>().homeTeamVO || the<Room>().competeMatchData;  // another loads the match anew
-    if (isAnswered || the<Room>().matchBasisInfo != match) return stop();
-    if (the<GameSocket>().connected()) the<GameSocket>().sendData(Cmd::JOIN_ROOM, match->matchTypeId);
+    if (isAnswered || the<Room>().matchBasisInfo != match || answer->refusals == mostRefusals) return stop();
+    if (!answer->missed || !the<GameSocket>().connected()) return;
+    answer->missed = !the<GameSocket>().sendData(Cmd::JOIN_ROOM, match->matchTypeId);
   });
 }
