@@ -115,7 +115,7 @@ void ShareProxy::onTitleRunsOut(int left) {
 void ShareProxy::onNewTitle(int titleId) {
   constexpr int firstTitle = 1000;  // everybody has it from the start
   if (titleId == firstTitle) return;
-  if (the<Dynamic>().inMatch)
+  if (the<Dynamic>().inMatch || !the<News>().mayArrive)
     the<News>().newTitleXmlId = titleId;
   else
     Quick::showGetNewTitleUi(titleId);
