@@ -75,7 +75,8 @@ void CoachMatchProxy::onSwept(std::vector<Ref<PveSweepVO>> results) {
   Module::SendNotification(UPDATE_PVESWEEP_LIST_DATA);
 }
 
-void CoachMatchProxy::onClaimed() {
+void CoachMatchProxy::onClaimed(const Value& answer) {
+  if (answer == Value(false)) return;
   the<Sweeps>().pveSweepList.clear();
   Module::SendNotification(HIDE_PVE_REWARD);
 }

@@ -47,7 +47,7 @@ class CoachMatchProxy : public BaseProxy {
   void onRoad(std::vector<Ref<LeagueVO>> leagues);
   void onChallenged(const Value& answer);
   void onSwept(std::vector<Ref<PveSweepVO>> results);
-  void onClaimed();
+  void onClaimed(const Value& answer);
   void onSweepsBought(int sweeps);
   void onSweepCounts(const Value& counts);
   void onCupReward(int achievementId);
