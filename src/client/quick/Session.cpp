@@ -4,7 +4,10 @@
 #include "display/Tweens.h"
 #include "load/ResourceManager.h"
 #include "model/AccountData.h"
+#include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
+#include "model/News.h"
+#include "model/Sweeps.h"
 #include "quick/LauncherParts.h"
 #include "quick/StoreLoginScreen.h"
 #include "runtime/Module.h"
@@ -29,6 +32,14 @@ void clearMemoryNotUI(int numUi) {
   device::giveBackFreeMemory();
 }
 
+void forgetAccount() {
+  resetAccount();
+  the<CurrentMatch>() = {};
+  the<News>() = {};
+  the<Sweeps>() = {};
+  the<Dynamic>().result = 0;
+}
+
 // A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.
 static void startAnew() {
   the<ResourceManager>().disposeBxa();
@@ -36,7 +47,7 @@ static void startAnew() {
   clearMemoryNormal();
   for (const Feature* feature : features())
     if (feature->life != Feature::wholeRun) Module::RemoveProxy(feature->name());
-  resetAccount();  // not later: the server may send the next account's data before it says whose it is
+  forgetAccount();  // not later: the server may send the next account's data before it says whose it is
   for (const Feature* feature : features())
     if (feature->life != Feature::fromOpening && !Module::GetProxy(feature->name()))
       Module::RegisterProxy(feature->name());

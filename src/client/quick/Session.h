@@ -6,6 +6,7 @@
 // From one login to the next.
 
 void showLoadUIBG();    // back to the login, from wherever the user is: both connections close, all screens go
+void forgetAccount();   // whatever the last login has told of its manager: the next one may be another's
 void logOut();          // by the store where the edition has one
 void removeLoadUIBG();  // the launcher's loading screen fades over the game's first one
 

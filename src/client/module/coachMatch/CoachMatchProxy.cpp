@@ -6,10 +6,6 @@
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 
-CoachMatchProxy::CoachMatchProxy() : BaseProxy("CoachMatchProxy") {
-  the<Sweeps>().pveSweepList.clear();  // the server sends them again at the login
-}
-
 std::vector<SocketInterest> CoachMatchProxy::listSocketInterests() {
   return {{Cmd::GET_MY_COACHMATCH_INFO, handler<&CoachMatchProxy::onRoad>(this)},
           {Cmd::SURE_ADD_MATCH, handler<&CoachMatchProxy::onChallenged>(this)},
@@ -38,6 +34,7 @@ void CoachMatchProxy::switchRoad() {
 void CoachMatchProxy::onRoad(std::vector<Ref<LeagueVO>> leagues) {
   std::erase(leagues, nullptr);
   leagueVOs = std::move(leagues);
+  unlockType = 0;
   int place = 0;
   for (const auto& league : leagueVOs) {
     league->type = ++place;  // for one without teams

@@ -17,7 +17,7 @@ class CoachMatchProxy : public BaseProxy {
   static constexpr int fullStars = 3;
   enum Claim { once = 1, doubled = 2 };
 
-  CoachMatchProxy();
+  CoachMatchProxy() : BaseProxy("CoachMatchProxy") {}
 
   std::vector<Ref<LeagueVO>> leagueVOs;  // of the road on show; each opponent in them has a row in "pveTeamInfo"
   Ref<LeagueVO> listItem;                // the league on show

@@ -1,12 +1,9 @@
 #include "module/login/LoginProxy.h"
 
 #include "base/EventLoop.h"
-#include "model/AccountData.h"
 #include "model/Cmd.h"
-#include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
-#include "model/News.h"
 #include "quick/Alert.h"
 #include "quick/Session.h"
 #include "quick/prompts.h"
@@ -71,6 +68,8 @@ void LoginProxy::logIn(const std::string& username, const std::string& password)
 }
 
 void LoginProxy::connect() {
+  chain_->stop();
+  forgetAccount();  // an earlier login may have failed, after its server had told of that account
   if (the<Dynamic>().useAccountServer) return the<LoginSocket>().connect();
   the<GameSocket>().connect();
 }
@@ -86,10 +85,6 @@ void LoginProxy::sendLoginAccount(bool force) {
   auto account = the<LoginInfoCache>().loginAccount;
   int channel = the<Defined>().CHANNEL_TYPE;
   Quick::logs("发送登录帐号数据 :" + account->username + " " + std::to_string(channel) + " " + account->channel);
-  chain_->stop();
-  resetAccount();  // an earlier login may have failed, after its server had told of that account
-  the<News>() = {};
-  the<CurrentMatch>() = {};
   the<LoginSocket>().sendData(Cmd::CMD_ACCOUNT_LOGIN_TRY, LoginSocket::loginElement(*account, channel, force));
 }
 

@@ -1,7 +1,6 @@
 #include "module/share/ShareProxy.h"
 
 #include "model/Cmd.h"
-#include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
 #include "model/News.h"
@@ -46,14 +45,6 @@ std::vector<SocketInterest> ShareProxy::listSocketInterests() {
 
 std::vector<NotificationInterest> ShareProxy::listNotificationInterests() {
   return {{NativeEvent::MAINSCREEN_OPENED, this, &ShareProxy::onMainScreen}};
-}
-
-// Each login has its own proxy, and begins without what was under way in the one before.
-void ShareProxy::onRegister() {
-  the<CurrentMatch>() = {};
-  the<News>() = {};
-  the<Dynamic>().result = 0;
-  BaseProxy::onRegister();
 }
 
 void ShareProxy::onRefused() {

@@ -7,7 +7,6 @@
 class ShareProxy : public BaseProxy {
  public:
   ShareProxy() : BaseProxy("ShareProxy") {}
-  void onRegister() override;
   std::vector<SocketInterest> listSocketInterests() override;
   std::vector<NotificationInterest> listNotificationInterests() override;
 
