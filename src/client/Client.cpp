@@ -103,8 +103,9 @@ void Client::key(EventSource::Event& event) {
   if (code == Key::down) camera.y -= cameraStep;
 }
 
+// Before the first frame there is no layer to ask on; and whoever is asked whether to try again or leave has answered.
 void Client::askToLeave() {
-  if (!layers().layerTip) return leave();  // before the first frame there is no layer to ask on
+  if (!layers().layerTip || the<StartUp>().asks) return leave();
   Quick::logs("exit game 弹出退出游戏对话框！");
   the<Log>().flush();
   if (ISDK* bridge = the<Stores>().bridge(); bridge && bridge->quitGameConfirm()) return;

@@ -65,8 +65,12 @@ void StartUp::missing(const std::string& file, void (StartUp::*retry)()) {
 }
 
 void StartUp::askToRetry(const std::string& file, Callback<> retry) {
+  asks = true;
   Dialog dialog{.btnOk = "重试", .btnCancel = "退出"};
-  dialog.ok = std::move(retry);
+  dialog.ok = {scope_, [this, retry] {
+                 asks = false;
+                 retry();
+               }};
   dialog.cancel = {scope_, [] { Engine::current().quit(); }};
   Alert::AlertNative("无法加载文件 " + file + "，是否重试？", dialog);
 }

@@ -7,6 +7,7 @@
 class StartUp {
  public:
   void start() { loadTexts(); }
+  bool asks = false;  // whether to try again or to leave
 
  private:
   struct Stage {
