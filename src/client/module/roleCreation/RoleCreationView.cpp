@@ -49,10 +49,16 @@ void RoleCreationView::updateServerName(const std::string& name) {
   auto parts = text::split(name, "_");
   ui()->child<LayoutTextField>("curAreaTf")->text =
       parts.size() > 1 ? CityInfoStatic::getServerCityName(parts[1]) : "??";
+  if (name_->text().empty()) askRoleName();
+}
+
+void RoleCreationView::askRoleName() {
+  replaced_ = name_->text();
   proxy().askRoleName();
 }
 
 void RoleCreationView::updateRoleName(const std::string& name) {
+  if (name_->text() != replaced_) return;  // he has typed one meanwhile
   name_->setText(name);
   setHeadOfRow(static_cast<size_t>(EventLoop::current().random() * CoachStatic::getAllTrainerInfo().size()));
 }
@@ -74,7 +80,7 @@ void RoleCreationView::onTriggered(Event& event) {
   if (name == "enterGameBtn")
     createCoach();
   else if (name == "rollBtn")
-    proxy().askRoleName();
+    askRoleName();
   else if (name == "btnHead")
     showHeads();
 }
