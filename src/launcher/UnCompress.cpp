@@ -1,5 +1,7 @@
 #include "launcher/UnCompress.h"
 
+#include <algorithm>
+
 #include "base/FormatError.h"
 #include "base/Text.h"
 #include "codec/VersionFile.h"
@@ -32,6 +34,9 @@ void UnCompress::takeList(const LoadItem& list) {
     paths_.push_back(path);
   }
   downloads_.discardFetched();
+  if (!std::ranges::count(paths_, "version.dat"))  // the old one counts on, and tells that the folder is ours
+    files::write(downloads_.fetching("version.dat"),
+                 files::readText(UpdateFolder::ofProgram().find("assets/version.dat")));
   next();
 }
 
