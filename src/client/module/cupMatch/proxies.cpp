@@ -3,6 +3,7 @@
 #include "model/Cmd.h"
 #include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
+#include "model/Room.h"
 #include "quick/Barrage.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -105,10 +106,17 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
     return std::ranges::any_of(modules, &Module::IsOpenModule);
   };
   if (isAnyOpen({"CupMatchRoomModule", "CupMatchCardModule"})) return;  // his last cup's: the next has none yet
+  const auto& room = the<Room>().competeMatchData;
+  auto next = room && room->matchTeamVO ? MatchTypeStatic::getMatchType(room->matchTeamVO->matchType) : nullptr;
+  bool isCups =
+      next && (next->type == MatchTypeVO::DREAM_CUP_FOUR_MATCH || next->type == MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH);
   DreamCup& cup = the<DreamCup>();
+  const MatchCupVO before = cup.result();
   cup.setScore(CupScore::read(body));
+  // The next round that he has to play. The last cup's final may be told in this one's line-up.
+  bool decidesHis = isCups && cup.result().rounds == (before.fResult && !before.isOver() ? 2 : 1);
   Module::SendNotification(GOALS);
   if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule") &&
-      !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"}))
+      (decidesHis || !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"})))
     Module::OpenModule("CupMatchGroupModule");
 }
