@@ -129,6 +129,7 @@ void Match3DView::playPlayerBuff(int object, const std::string& effect, int targ
 Pitch& Match3DView::lendPitch(Scope& borrower) {
   scripts_->endCelebration();
   substitutions_.finish();
+  const int view = the<Dynamic>().cameraMode;
   the<Dynamic>().inTactics = true;
   showCameraBlack();
   pitch_.forgetPlay();
@@ -137,13 +138,19 @@ Pitch& Match3DView::lendPitch(Scope& borrower) {
     pitch_.tag(object).showName(true);
     pitch_.tag(object).setBare(true);
   }
-  atEndOfLoan_.emplace(borrower, [this] { takeBackPitch(); });
+  atEndOfLoan_.emplace(borrower, [this, view] {
+    takeBackPitch();
+    if (view > 0 && view < Const::CAMERA_MODEL_4) pitch_.camera.take(view);  // that he has chosen
+  });
   return pitch_;
 }
 
 void Match3DView::takeBackPitch() {
   the<Dynamic>().inTactics = false;
-  for (int object = 1; object <= playerCount; object++) pitch_.tag(object).setBare(false);
+  for (int object = 1; object <= playerCount; object++) {
+    pitch_.tag(object).setBare(false);
+    pitch_.player(object).perform(Const::idle_id);  // a held match would leave him in the board's pose
+  }
   pitch_.forgetPlay();
   pitch_.camera.giveBack();
   // The match may be held, and the next frame far off.

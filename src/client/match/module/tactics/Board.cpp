@@ -37,9 +37,9 @@ Board::Board(MatchSession& session)
       myPower_(session.header().homeOriginalTeamPower),
       otherPower_(session.header().awayOriginalTeamPower) {
   if (!isMyMain_) std::swap(myPower_, otherPower_);
-  const CurrentMatch& match = the<CurrentMatch>();  // may name his own side first also when he plays away
-  if (auto opponent = match.myTeamVO == match.homeTeamVO ? match.awayTeamVO : match.homeTeamVO)
-    other_ = MatchLineup(*opponent, EditedLineup::inMatch);
+  // His own side may come first also when he plays away.
+  for (const auto& team : {the<CurrentMatch>().homeTeamVO, the<CurrentMatch>().awayTeamVO})
+    if (team && team->roleId != the<Dynamic>().managerId) other_ = MatchLineup(*team, EditedLineup::inMatch);
   countPower();
 }
 
