@@ -70,7 +70,9 @@ void InMatchEvents::resetMatchMorale(const MatchFrameInfo& frame) {
 void InMatchEvents::outPutShiqi(const MatchFrameInfo& frame) {
   int side = session_.side();
   if (!side) return;
-  if (side == 1 ? frame.IsHomeMoraleChanged : frame.IsAwayMoraleChanged) return resetMatchMorale(frame);
+  // A jump may have left out the frame that tells a change.
+  bool changed = std::exchange(frameMorale_, moraleOf(side, frame)) != moraleOf(side, frame);
+  if (changed || (side == 1 ? frame.IsHomeMoraleChanged : frame.IsAwayMoraleChanged)) return resetMatchMorale(frame);
   showMorale(lastMorale_.value_or(moraleOf(side, frame)), false);
 }
 

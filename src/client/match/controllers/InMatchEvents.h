@@ -13,7 +13,7 @@ class InMatchEvents {
   explicit InMatchEvents(MatchSession& session) : session_(session) {}
 
   void onAnswer(Type type, const Ref<MatchExtraDataVO>& event);  // of the server, to whichever side asked
-  void restart() { costs_.clear(); }                             // a replay charges them anew
+  void restart() { costs_.clear(), lastHomePower_.reset(), lastAwayPower_.reset(); }  // a replay charges them anew
   void playFrame(const MatchFrameInfo& frame);
 
  private:
@@ -27,6 +27,7 @@ class InMatchEvents {
   MatchSession& session_;
   std::vector<MatchExpendMoraleVO> costs_;
   std::optional<int> lastMorale_, lastHomePower_, lastAwayPower_;  // as shown
+  std::optional<int> frameMorale_;                                 // before the costs
 };
 
 }  // namespace match
