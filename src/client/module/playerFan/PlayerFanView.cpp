@@ -39,6 +39,7 @@ PlayerFanView::PlayerFanView(BaseMediator& mediator)
   }
   button_->on(Event::triggered, scope(), [this, &mediator](Event&) { action_ ? action_() : mediator.back(); });
   showMode(false);
+  announceMatchReward();  // their answer may speak of the next wave already
   hear(PlayerFanProxy::GET_MY_PLAYER_FAN, &PlayerFanView::showFans);
   if (mediator.proxy()->isReady) showFans();
 }
