@@ -50,7 +50,10 @@ FormationView::FormationView(BaseMediator& mediator)
   the<WorldFrame>().addClock("FormationProxy_clock", scope(), [this](double serverTime) { onClock(serverTime); });
   hear(FormationProxy::ROOM_READ, &FormationView::startRoom);
   hear(NativeEvent::UPDATE_MEMBER_STATE, &FormationView::showState);
-  hear(NativeEvent::UPDATE_FORMATION, [this] { editor_.pitch.changeFormation(lineup_.formationId); });
+  hear(NativeEvent::UPDATE_FORMATION, [this] {
+    editor_.pitch.changeFormation(lineup_.formationId);
+    editor_.updateStrength();
+  });
   hear(NativeEvent::READY_FOR_MATCH, [this] {
     Quick::hideWaiting();
     readyBtn_->setEnabled(false);

@@ -83,8 +83,6 @@ void TacticsView::updateDatas() {
   auto formation = FormationStatic::getFormationById(lineup().formationId);
   std::string shape = formation ? formation->name : "";
   left_->child<TextField>("curFormationNameTf")->text = shape;
-  left_->child<TextField>("battleValueTf")->text = std::to_string(Quick::updatePowerDetail(
-      lineup().mainPlayers, lineup().formationId, lineup().useStanceId, lineup().hightPostion));
   addDots(shape);
   const auto& all = rows<AttackRoutineInfo>();
   filling_ = true;
@@ -130,6 +128,8 @@ void TacticsView::onStance() {
 // A dot for which the layout has no place is not shown.
 void TacticsView::updateBoard() {
   highLineMark_->visible = lineup().hightPostion == 2;
+  left_->child<TextField>("battleValueTf")->text = std::to_string(Quick::updatePowerDetail(
+      lineup().mainPlayers, lineup().formationId, lineup().useStanceId, lineup().hightPostion));
   auto layout = lineup().layout();
   for (size_t i = 0; i < board_->count(); i++) {
     Node& dot = *board_->at(i);
