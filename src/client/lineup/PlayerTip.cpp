@@ -53,7 +53,7 @@ void PlayerTip::onTouch(const PlayerToken& token, const Touch& touch) {
 }
 
 void PlayerTip::show(const PlayerVO& player) {
-  if (tip_) return;
+  if (tip_) tip_->dispose();  // it is on its way out
   tip_ = column_->add(pack_->createSprite("spr_player_tip"));
   tip_->touchable = false;
   tip_->child<TextField>("tfName")->text = player.name;
