@@ -10,6 +10,7 @@
 #include "quick/Alert.h"
 #include "quick/PhotoUtil.h"
 #include "quick/SharedPacks.h"
+#include "quick/padlock.h"
 #include "quick/place.h"
 #include "quick/rewardTips.h"
 #include "runtime/Module.h"
@@ -47,10 +48,16 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
                            role_->child<TextField>("tfServer"), resources_->child<TextField>("blood_label")})
     text->shrink = true;
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{top_, menu_.sprite()})
-    part->on(Event::triggered, scope(), [this](Event& event) { onTriggered(event.target->name); });
+    part->on(Event::triggered, scope(), [this](Event& event) {
+      auto button = std::dynamic_pointer_cast<Button>(event.target);
+      if (!button || !Quick::hasPadlock(*button)) onTriggered(event.target->name);
+    });
   hear(NativeEvent::UPDATE_MANAGER_BLOOD, &ShareSceneView::updateBlood);
   hear(NativeEvent::LINEUP_READ, [this] { updateZhanli(0); });
   hear(NativeEvent::UPDATE_FIGHTVALUE, &ShareSceneView::updateZhanli);
+  hear(NativeEvent::PLAYER_CHANGED, [this] {
+    if (role_->visible) updateZhanli(0);  // elsewhere it is counted once, on the way back
+  });
   hear(NativeEvent::UPDATE_MAINSTATE, &ShareSceneView::updateState);
   guide("Guide1114", [this] {
     auto home = Module::GetView("MainScreenModule");

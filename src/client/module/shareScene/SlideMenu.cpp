@@ -46,13 +46,13 @@ void SlideMenu::place(const Item& item, bool direct) {
       .to(&Node::y, open_ ? item.y : toggle_->y)
       .to(&Node::alpha, open_ ? 1 : 0)
       .ease(open_ ? ease::backOut : ease::backIn)
-      .onEnd([this, &item] { item.button->touchable = open_ && !Quick::hasPadlock(*item.button); });
+      .onEnd([this, &item] { item.button->touchable = open_; });
 }
 
 void SlideMenu::lock(bool locked) {
   for (const Item& item : items_) {
     Quick::setPadlock(*item.button, locked);
-    item.button->touchable = open_ && !locked;
+    item.button->touchable = open_;
   }
 }
 
