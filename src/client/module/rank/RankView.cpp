@@ -32,8 +32,11 @@ RankProxy& RankView::proxy() const { return mediator()->proxy<RankProxy>(); }
 
 void RankView::fill() {
   const Ref<RankTypeVO>& type = proxy().selectType();
-  if (!proxy().isReady || !type || !type->rankData) return;
+  if (!proxy().isReady) return;
   if (tabButtons.empty()) buildTabs();
+  if (!type || !type->rankData) return;
+  for (const auto& tab : tabButtons)
+    if (tab->data.record<RankTypeVO>() == type) tabChangeHandler(*tab);
   const RankDataVO& board = *type->rankData;
   list_->setDataProvider(collect(board.ranks));
   const RoleVO& role = *Quick::roleVO();
@@ -60,13 +63,11 @@ void RankView::buildTabs() {
     bar->add(tab);
     tabButtons.push_back(tab);
   }
-  if (!tabButtons.empty()) tabChangeHandler(*tabButtons.back());
 }
 
 void RankView::onTriggered(Event& event) {
   const Node& target = *event.target;
   if (auto type = target.data.record<RankTypeVO>()) {
-    tabChangeHandler(static_cast<const Button&>(target));
     proxy().getRankDataByType(type);
   } else if (dynamic_cast<const RankItemRenderer*>(&target)) {
     onRow(target);
