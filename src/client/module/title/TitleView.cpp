@@ -50,6 +50,7 @@ TitleView::TitleView(TitleMediator& mediator)
       tab_(ui()->child<Container>("tab")),
       list_(WidgetList::inPlaceOf(*tab_->child<Container>("list"))) {
   list_->layout.direction = ListWidget::Layout::tiles;
+  list_->layout.bottom = list_->layout.gapDown;  // the last row, too, ends a drag
   list_->setItemRendererFactory([&mediator] { return make<TitleItemRender>(mediator); });
   list_->on(Event::change, scope(), [this](Event&) { showChosen(); });
   list_->on(ScrollContainer::scrollStart, scope(), [this](Event&) { draggedFrom_ = list_->verticalScrollPosition(); });
