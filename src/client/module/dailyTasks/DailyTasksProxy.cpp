@@ -14,7 +14,7 @@ std::vector<SocketInterest> DailyTasksProxy::listSocketInterests() {
 void DailyTasksProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   if (!body["tab"].isNull()) tab_ = body["tab"].toInt() == plot ? plot : daily;
-  request(Cmd::GET_TASK_LIST);
+  fetch(Cmd::GET_TASK_LIST);
 }
 
 // [goals, plot tasks, points, rounds done, cost, [[chest, points, claimed], …]]
