@@ -40,6 +40,7 @@ library(pilot_parts FOLDERS src/pilot USES launcher standin PkgConfig::FMT)
 add_executable(pilot src/pilot/main.cpp)
 target_link_libraries(pilot PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,pilot_parts>)
 set_target_properties(pilot PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR})
+add_dependencies(pilot standin_program)  # a scene may have it beside the client
 
 # The program, with its assets beside it, and beside those the pilot's own pack.
 add_executable(game src/main/main.cpp)

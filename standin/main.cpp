@@ -10,7 +10,7 @@
 #include "utils/tables.h"
 
 // Runs until it is stopped. `--port` and `--gamePort` say where, as they do for the client; four ports in a row by
-// themselves. The tables come from the assets beside the program.
+// themselves, and free ones with `--port=0`. The tables come from the assets beside the program.
 int main(int count, char** arguments) {
   EventLoop loop;
   Slots slots;
@@ -19,7 +19,8 @@ int main(int count, char** arguments) {
   try {
     settings.readArguments(count, arguments);
     Quick::openTables(ZipArchive(files::read("assets/datas/datas.dat")));
-    StandIn standIn(settings.port, settings.gamePort ? settings.gamePort : settings.port + 1);
+    if (settings.port && !settings.gamePort) settings.gamePort = settings.port + 1;
+    StandIn standIn(settings.port, settings.gamePort);
     standIn.everybodyBegins = true;
     standIn.account("demo");
     standIn.web.serve(files::absolute("web"));  // updates

@@ -1,8 +1,12 @@
 #include "pilot/World.h"
 
+#include <sys/prctl.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <chrono>
+#include <csignal>
+#include <cstdio>
 #include <cstdlib>
 #include <thread>
 
@@ -34,6 +38,31 @@ void linkAllBut(const fs::path& from, const fs::path& to, fs::path::iterator mis
   if (missing != end) linkAllBut(from / left, to / left, missing, end);
 }
 }  // namespace
+
+// The stand-in as ./play has it. It ends with the pilot, even if that is killed.
+struct World::Program {
+  const std::string path = installed.package + "/standin";
+  int output[2] = {-1, -1}, id = -1, port = 0;
+
+  Program() {
+    if (pipe(output) == 0) id = fork();
+    if (id == 0) {
+      prctl(PR_SET_PDEATHSIG, SIGKILL);
+      dup2(output[1], STDOUT_FILENO);
+      execl(path.c_str(), path.c_str(), "--port=0", nullptr);
+      _exit(1);
+    }
+    close(output[1]);
+    char line[100] = "";
+    if (read(output[0], line, sizeof line - 1) <= 0 || std::sscanf(line, "accounts at %d", &port) != 1)
+      throw std::runtime_error("the stand-in doesn't start");
+  }
+  ~Program() {
+    kill(id, SIGKILL);
+    waitpid(id, nullptr, 0);
+    close(output[0]);
+  }
+};
 
 World::World(Options options)
     : options_(std::move(options)), device_(makeDevice()), epoch_(Clock::toEpoch(options_.date)) {
@@ -77,8 +106,9 @@ void World::start() {
   journal_ = std::make_unique<Journal>(*standIn_);
   std::string webHost = text::replaceFirst(standIn_->web.address(), "http://", "");
   settings.read(text::replaceAll(options_.settings, "Host=standin", "Host=" + webHost));
-  settings.host = settings.gameHost = byHand() ? "127.0.0.1" : options_.host;
-  settings.port = byHand() ? standIn_->accountPort() : options_.port;
+  if (options_.host == "standin") program_ = std::make_unique<Program>();
+  settings.host = settings.gameHost = byHand() || program_ ? "127.0.0.1" : options_.host;
+  settings.port = byHand() ? standIn_->accountPort() : program_ ? program_->port : options_.port;
   settings.gamePort = standIn_->gamePort();
   the<Defined>().mUseWorker = options_.worker;
   the<Launcher>().start([this] { client_->start(); });
@@ -88,6 +118,7 @@ void World::end() {
   epoch_ = client_->engine.loop.clock.epoch();
   journal_.reset();
   standIn_.reset();
+  program_.reset();
   client_.reset();
   slots_.reset();
 }

@@ -15,7 +15,8 @@ class World {
     std::string missing;   // a file that isn't among the assets: "ui/Rank.bxa"
     bool damaged = false;  // that file is there, but only its first half
     LocalDate date{2026, 5, 20, 10};
-    std::string host;  // of an account server outside; the clock is real then
+    // Of an account server outside, or "standin" for a stand-in that is a program of its own; the clock is real then.
+    std::string host;
     int port = 0;
     std::string settings;  // others, one a line
   };
@@ -39,11 +40,13 @@ class World {
   void end();
   bool byHand() const { return options_.host.empty(); }
 
+  struct Program;
   const Options options_;
   const std::filesystem::path device_;
   double epoch_;
   std::unique_ptr<Slots> slots_;
   std::unique_ptr<Client> client_;
   std::unique_ptr<StandIn> standIn_;
+  std::unique_ptr<Program> program_;
   std::unique_ptr<Journal> journal_;
 };

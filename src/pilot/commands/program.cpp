@@ -82,9 +82,9 @@ void openModule(Scene& scene, Arguments& arguments) {
 const Commands programCommands{
     {"start",
      "[WxH] [key=value …]: a fresh client, stand-in and device; seed=1 worker=off missing=ui/Rank.bxa damaged=… "
-     "date=2026-12-26T09:00 host=… port=… or a setting: test=2 logHost=standin; with role=demo the main screen of that "
-     "account; "
-     "with rough=SEED the servers have a bad day from there on",
+     "date=2026-12-26T09:00 host=… port=… or a setting: test=2 logHost=standin; with host=standin the stand-in is a "
+     "program of its own; with role=demo the main screen of that account; with rough=SEED the servers have a bad day "
+     "from there on",
      start},
     {"rough", "SEED: the servers have a bad day from now on",
      [](Scene& scene, Arguments& arguments) { beRough(scene, arguments.integer()); }},
