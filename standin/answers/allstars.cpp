@@ -7,13 +7,14 @@
 #include "standin/Answers.h"
 #include "standin/People.h"
 #include "standin/Tasks.h"
+#include "standin/Titles.h"
 #include "standin/arena/Desk.h"
 #include "standin/arena/Reward.h"
 
 namespace answers::allstars {
 constexpr int allStars = 1000;  // a row of "matchInfo"
 constexpr int matchesADay = 10, cooldownMs = 65'000, cooldownPrice = 10;
-constexpr int forWin = 20, forDraw = 5, forLoss = -10;
+constexpr int forWin = 20, forDraw = 5, forLoss = -10, pointsForTitle = 2000;
 constexpr int randomLineup = 1;
 
 struct Season {
@@ -110,6 +111,7 @@ void settle(Account& account, const arena::Result& result) {
   record.eloPoint += won ? forWin : lost ? forLoss : forDraw;
   record.currWinCount = won ? record.currWinCount + 1 : 0;
   record.maxWinCount = std::max(record.maxWinCount, record.currWinCount);
+  if (record.eloPoint >= pointsForTitle) account.get<Titles>().win(Titles::allStars);
   if (won) account.get<Tasks>().advance(Tasks::records, Tasks::winAllStars);
   arena::reward(account, result, {.experience = won ? 60 : 20, .items = {{ItemVO::POINTS, won ? 50 : 10}}});
 }

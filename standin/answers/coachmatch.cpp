@@ -19,6 +19,7 @@
 #include "standin/Players.h"
 #include "standin/Progress.h"
 #include "standin/Tasks.h"
+#include "standin/Titles.h"
 #include "standin/arena/Reward.h"
 
 namespace answers::coachmatch {
@@ -220,6 +221,7 @@ Value claimCup(const Value& league, Account& account) {
   Road& road = account.get<Career>().road();
   if (road.cupState(league.toInt()) != cupClaimable) throw Refusal{"集齐这个联赛的星星才能领取"};
   road.claimedCups.insert(league.toInt());
+  account.get<Titles>().win(Titles::league);
   for (auto [type, id, count] :
        AchievementCache::getAchievementById(cupAchievements + league.toInt())->cycleReward.items)
     account.give(id, count);

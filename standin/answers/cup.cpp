@@ -8,6 +8,7 @@
 #include "standin/Answers.h"
 #include "standin/People.h"
 #include "standin/Tasks.h"
+#include "standin/Titles.h"
 #include "standin/answers/phrases.h"
 #include "standin/arena/Reward.h"
 
@@ -103,6 +104,7 @@ void settleFinal(Account& account, const arena::Result& result) {
   account.get<Tasks>().advance(Tasks::records, Tasks::winCup);
   auto prize = RewardLibStatic::getInfoById(cup.type->winPriceLib);
   finish(account, result, {prize->itemId, prize->count}, "恭喜您夺得梦想杯冠军！");
+  account.get<Titles>().win(Titles::dreamCup);  // after any other of that match: the last one is shown
 }
 
 void announceFinal(Account& account) {

@@ -10,6 +10,7 @@
 #include "model/wire/MatchVideoVO.h"
 #include "model/wire/TeamPointVO.h"
 #include "standin/Answers.h"
+#include "standin/Titles.h"
 #include "standin/arena/Desk.h"
 
 // A round is eight fixtures, one after the other. The first is laid around the moment at which it is asked for, so that
@@ -265,6 +266,8 @@ Value claim(const Value& betId, Account& account) {
   Bet& bet = season.bet(betId);
   if (bet.record->status != prizeToClaim) return false;
   account.give(bet.record->betType, bet.prize());
+  auto row = GuessBetStatic::getComboVOByRound(bet.record->rightCount);
+  account.get<Titles>().win(bet.record->betType == ItemVO::GOLD ? row->coinTitle : row->diamondTitle);
   bet.record->status = claimed;
   return true;
 }

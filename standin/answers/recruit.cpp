@@ -9,6 +9,7 @@
 #include "standin/Players.h"
 #include "standin/Progress.h"
 #include "standin/Tasks.h"
+#include "standin/Titles.h"
 
 namespace answers::recruit {
 constexpr double minute = 60'000;
@@ -134,6 +135,7 @@ Value recruit(const Value& id, Account& account) {
   if (place) *place = 0;
   if (seat) *seat = nullptr;
   auto joined = account.get<Players>().add(player->id, 1);
+  account.get<Titles>().win(Titles::recruits, 30);
   auto record = make<RecruitPlayerDTO>();
   record->xmlPlayerId = player->id;
   record->playerLevel = record->oldPlayerLevel = joined->playerLevel;

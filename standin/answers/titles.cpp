@@ -1,18 +1,24 @@
+#include "standin/Titles.h"
+
+#include <algorithm>
+
 #include "model/Cmd.h"
 #include "model/table/TitleVO.h"
 #include "model/wire/RoleTitleDTO.h"
 #include "standin/Answers.h"
 
-namespace answers::titles {
-// All up to the one that he got last.
-struct Titles {
-  std::vector<int> ids;
-  explicit Titles(Account& account) {
-    for (const auto& title : rows<TitleVO>())
-      if (title->id <= account.role->titleXmlId) ids.push_back(title->id);
-  }
-};
+Titles::Titles(Account& account) : account_(account) {
+  for (const auto& title : rows<TitleVO>())
+    if (title->id <= account.role->titleXmlId) ids.push_back(title->id);
+}
 
+void Titles::win(int id, int times) {
+  if (!id || std::ranges::count(ids, id) || ++done_[id] < times) return;
+  ids.push_back(id);
+  account_.push(Cmd::GET_NEW_TITLE_NOTICE, id);
+}
+
+namespace answers::titles {
 Value titlesOf(Account& account) {
   auto titles = make<List>();
   for (int id : account.get<Titles>().ids) {

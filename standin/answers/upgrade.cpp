@@ -13,6 +13,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 #include "standin/Tasks.h"
+#include "standin/Titles.h"
 
 namespace answers::upgrade {
 struct Training {
@@ -70,6 +71,7 @@ void gain(const Ref<PlayerDTO>& player, int experience, Account& account) {
   auto completeAt = [&](int level) {
     return PlayerStatic::getPlayerPropertyAddValueByLevelType(level, quality)->experienceUp;
   };
+  account.get<Titles>().win(Titles::training, 100);
   player->experience = std::min(player->experience + experience, completeAt(player->maxLevel));
   while (player->playerLevel < player->maxLevel && player->experience >= completeAt(player->playerLevel))
     player->playerLevel++;

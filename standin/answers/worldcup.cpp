@@ -7,6 +7,7 @@
 #include "model/wire/WorldCupRoleVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
+#include "standin/Titles.h"
 #include "standin/arena/Reward.h"
 
 namespace answers::worldcup {
@@ -130,12 +131,13 @@ Value rounds(const Value&, Account& account) {
   Field winners = account.get<Draw>().finalists, losers;
   while (winners.size() > 2) std::tie(winners, losers) = play(winners, all);
   play(losers, all);
-  play(winners, all);
+  const int64_t champion = play(winners, all).first.front()->roleId;
 
   Cup& cup = account.get<Cup>();
   size_t decided = decidedByVisit[cup.visits++ % std::size(decidedByVisit)];
   if (decided == all.size()) {
     cup.phase = closed;
+    if (champion == account.role->id) account.get<Titles>().win(Titles::worldCup);
   } else {
     all.resize(decided + 1);
     for (const auto& match : all.back()) match->homeGoal = match->guestGoal = 0;

@@ -7,6 +7,7 @@
 #include "model/wire/MainCoachVO.h"
 #include "model/wire/MyTrainerVO.h"
 #include "standin/Answers.h"
+#include "standin/Titles.h"
 
 namespace arena {
 namespace {
@@ -104,6 +105,8 @@ bool holdsReward(Account& account) {
 
 void reward(Account& account, const Result& result, Prize prize) {
   Unclaimed& left = account.get<Unclaimed>();
+  if (result.won()) account.get<Titles>().win(Titles::victories, 50);
+  if (result.goals >= 6) account.get<Titles>().win(Titles::attack);
   grant(account, left.items);  // of a match whose reward screen he never saw
   left = {prize.items, prize.cards, std::max(1, result.stars())};
 
