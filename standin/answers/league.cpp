@@ -23,31 +23,27 @@ enum Status { unsettled = 1, noPrize, prizeToClaim, claimed };
 
 int nationAt(int place) { return rows<TeamVO>().at(place % nations)->id; }
 
-// The sum of the line-up by which he bets. It stays the same, as the results follow from it.
-int strengthOf(int teamId) {
-  static std::map<int, int> strengths;
-  int& strength = strengths[teamId];
-  if (strength) return strength;
+// The sum of the line-up by which he bets.
+int strengthOf(int teamId, Account& account) {
   const auto team = arena::sideOfNation(teamId, 0).team;
-  std::vector<Ref<PlayerVO>> starters;
+  arena::Starters starters;
   for (const auto& entry : team->mainPlayerVos) {
     auto player = starters.emplace_back(entry->playerBaseVO()->clone());
     player->resetAccount();
     player->combo = {};
   }
-  return strength =
-             Quick::GetTotalPowerValue(starters, team->formationXmlId, team->stanceXmlId, team->highDefensive, false);
+  arena::addBonuses(starters, account, false);
+  return Quick::GetTotalPowerValue(starters, team->formationXmlId, team->stanceXmlId, team->highDefensive);
 }
 
 struct Game {
   int id, home, away;
   double kickOff;
+  arena::Score unwatched;
   std::optional<arena::Recording> recording{};  // once he has watched it
 
   int state() const { return (epochNow() >= kickOff) + (epochNow() > kickOff + keepTime); }
-  arena::Score score() const {
-    return recording ? recording->score : arena::quickScore(strengthOf(home), strengthOf(away), id);
-  }
+  arena::Score score() const { return recording ? recording->score : unwatched; }
   int outcome() const { return (score().home > score().away) - (score().home < score().away); }
 
   Ref<LeagueRenderVO> record(int pick) const {
@@ -81,10 +77,10 @@ struct Season {
 
   explicit Season(Account& account) {
     for (int daysAgo = 5; daysAgo > 0; daysAgo--) {
-      addRound(epochNow() - daysAgo * day);
+      addRound(epochNow() - daysAgo * day, account);
       if (daysAgo <= 2 && account.isVeteran) addOldBet(daysAgo == 2);
     }
-    addRound(epochNow());
+    addRound(epochNow(), account);
   }
 
   std::span<Game> round() { return std::span(games).last(perRound); }
@@ -107,12 +103,13 @@ struct Season {
   int reward() const { return epochNow() > rewardDue ? supportReward : 0; }
 
   // Every nation meets the others in turn: one stays, the rest go round.
-  void addRound(double time) {
+  void addRound(double time, Account& account) {
     for (int i = 0; i < perRound; i++) {
       int id = static_cast<int>(games.size()) + 1, turn = (id - 1) / 4, pair = i % 4;
       int home = (turn + pair) % 7, away = pair ? (turn + 7 - pair) % 7 : 7;
       games.push_back(
-          {id, nationAt(home), nationAt(away), time - std::fmod(time, minute) + (i - playedAtFirst) * keepTime});
+          {id, nationAt(home), nationAt(away), time - std::fmod(time, minute) + (i - playedAtFirst) * keepTime,
+           arena::quickScore(strengthOf(nationAt(home), account), strengthOf(nationAt(away), account), id)});
     }
   }
 
@@ -151,7 +148,7 @@ Value schedule(const Value&, Account& account) {
   Season& season = seasonOf(account);
   const Bet* bet = season.roundsBet();
   if (season.games.back().state() > 0 && !(bet && bet->record->status == unsettled)) {
-    season.addRound(epochNow() + (playedAtFirst + 1) * keepTime);
+    season.addRound(epochNow() + (playedAtFirst + 1) * keepTime, account);
     bet = nullptr;
   }
   auto fixtures = make<List>();
@@ -191,8 +188,8 @@ Value support(const Value& teamId, Account& account) {
 }
 
 // At the level at which the line-ups on show, by which he bets, have them.
-arena::Side sideOf(int teamId) {
-  arena::Side side = arena::sideOfNation(teamId, strengthOf(teamId));
+arena::Side sideOf(int teamId, Account& account) {
+  arena::Side side = arena::sideOfNation(teamId, strengthOf(teamId, account));
   for (const auto& players : {side.team->mainPlayerVos, side.team->benchPlayerVos})
     for (const auto& player : players) player->playerLevel = 1;
   return side;
@@ -213,8 +210,8 @@ Value lineups(const Value& id, Account& account) {
   Season& season = seasonOf(account);
   const Game& game = season.game(id);
   auto record = make<GuessFormationVO>();
-  auto field = [](int teamId, int& formationId, std::vector<int>& playerIds) {
-    auto team = sideOf(teamId).team;
+  auto field = [&](int teamId, int& formationId, std::vector<int>& playerIds) {
+    auto team = sideOf(teamId, account).team;
     formationId = team->formationXmlId;
     for (const auto& player : team->mainPlayerVos) playerIds.push_back(player->playerXmlId);
   };
@@ -283,8 +280,8 @@ Value watch(const Value& id, Account& account) {
   Game& game = season.game(id);
   if (game.state() != 1) throw Refusal{game.state() ? "比赛已经结束" : "比赛还未开始"};
   if (!game.recording)
-    game.recording =
-        arena::record(account, {leagueType, sideOf(game.home), sideOf(game.away), static_cast<unsigned>(game.id)});
+    game.recording = arena::record(
+        account, {leagueType, sideOf(game.home, account), sideOf(game.away, account), static_cast<unsigned>(game.id)});
   arena::Desk& desk = account.get<arena::Desk>();
   if (desk.state == arena::Desk::none) desk.live = nullptr;
   desk.video = *game.recording;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "model/Cmd.h"
 #include "model/FormationStatic.h"
@@ -9,6 +10,7 @@
 #include "standin/Answers.h"
 #include "standin/Players.h"
 #include "standin/Progress.h"
+#include "standin/arena/Side.h"
 
 namespace answers::lineup {
 bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
@@ -21,44 +23,85 @@ struct Lineup {
   int openSeats = 6;
 };
 
-struct Candidate {
-  int id = 0, quality = 0;
-  std::vector<int> strength;  // at each slot, with his level and stars, but without the bonuses that all share
-};
+Lineup& lineupOf(Account& account);
 
-Candidate candidate(const PlayerDTO& owned, const std::vector<int>& slots) {
-  auto player = PlayerStatic::getPlayerById(owned.xmlPlayerId)->clone();
-  player->resetAccount();
-  player->playerLevel = owned.playerLevel;
-  player->starLevel = owned.starLevel;
-  player->stars = owned.stars;
-  Candidate one{player->id, player->quality, {}};
-  for (int slot : slots) one.strength.push_back(player->getFightingStrength(false, true, slot));
-  return one;
+// What his team's would be if that one stood; 0 with an empty place.
+int powerOf(Lineup lineup, Account& account) {
+  if (has(lineup.starters, 0)) return 0;
+  std::swap(lineup, lineupOf(account));
+  int power = arena::sideOf(account).power;
+  std::swap(lineup, lineupOf(account));
+  return power;
 }
 
-// Two players change places for as long as that makes the eleven stronger. The best of the others sit on the bench.
-void choosePlayers(Lineup& lineup, int formation, int stance, Account& account) {
-  auto layout = FormationStatic::getFormationCoordinateDetail(formation, stance, 1);
-  if (!layout) throw Refusal{"没有这个阵型"};
-  const std::vector<int>& slots = layout->positionDetails();
-  std::vector<Candidate> players;
-  for (const auto& owned : account.get<Players>().squad()) players.push_back(candidate(*owned, slots));
-  players.resize(std::max(players.size(), slots.size() + lineup.bench.size()));
-  auto worth = [&](size_t player, size_t place) {
-    const auto& strength = players[player].strength;
-    return place < strength.size() ? strength[place] : 0;
-  };
+struct Candidate {
+  int id = 0, quality = 0;
+  std::array<int, 11> strength{};  // at each slot
+};
+
+int strengthOf(const std::vector<Candidate>& players) {
+  int sum = 0;
+  for (size_t i = 0; i < 11; i++) sum += players[i].strength[i];
+  return sum;
+}
+
+// The first eleven become the strongest: three exchange their places, or two, for as long as that helps.
+void arrange(std::vector<Candidate>& players) {
   for (bool better = true; std::exchange(better, false);)
-    for (size_t i = 0; i < slots.size(); i++)
-      for (size_t j = i + 1; j < players.size(); j++) {
-        if (worth(i, j) + worth(j, i) <= worth(i, i) + worth(j, j)) continue;
-        std::swap(players[i], players[j]);
-        better = true;
-      }
-  std::ranges::stable_sort(players.begin() + std::ssize(slots), players.end(), std::greater(), &Candidate::quality);
-  for (size_t i = 0; i < slots.size(); i++) lineup.starters[i] = players[i].id;
-  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = players[slots.size() + i].id;
+    for (size_t i = 0; i < 11; i++)
+      for (size_t j = 0; j < 11; j++)
+        for (size_t k = 0; k < players.size(); k++) {
+          auto tried = players;
+          std::swap(tried[i], tried[j]);
+          std::swap(tried[i], tried[k]);
+          if (strengthOf(tried) <= strengthOf(players)) continue;
+          players = tried;
+          better = true;
+        }
+}
+
+// The strongest eleven for its formation, with those of a combination together where that pays. The best of the others
+// sit on the bench.
+void choosePlayers(Lineup& lineup, Account& account) {
+  auto layout = FormationStatic::getFormationCoordinateDetail(lineup.formation, lineup.stance, 1);
+  if (!layout) throw Refusal{"没有这个阵型"};
+  MatchTeamVO squad;
+  for (const auto& owned : account.get<Players>().squad()) squad.mainPlayerVos.push_back(make<MatchPlayerVO>(owned));
+  const auto known = arena::startersOf(account, squad);
+  std::vector<Candidate> players;
+  for (const auto& player : known) {
+    Candidate& one = players.emplace_back(Candidate{player->id, player->quality});
+    for (size_t i = 0; i < 11; i++)
+      one.strength[i] = player->getFightingStrength(true, true, layout->positionDetails().at(i));
+  }
+  players.resize(std::max<size_t>(players.size(), 11));
+
+  int power = powerOf(lineup, account);
+  auto improve = [&](const std::vector<int>& together) {
+    auto arranged = players;
+    for (Candidate& one : arranged)
+      for (int& strength : one.strength) strength += has(together, one.id) ? 10'000 : 0;
+    arrange(arranged);
+    Lineup tried = lineup;
+    for (size_t i = 0; i < 11; i++) tried.starters[i] = arranged[i].id;
+    int reached = powerOf(tried, account);
+    if (power && reached <= power) return false;
+    lineup = tried;
+    power = reached;
+    return true;
+  };
+  improve({});
+  std::vector<int> together;
+  for (const auto& combo : ComboStatic::completeCombos(known)) {
+    auto more = together;
+    more.insert(more.end(), combo->players.values.begin(), combo->players.values.end());
+    if (improve(more)) together = more;
+  }
+
+  std::erase_if(players, [&](const Candidate& one) { return has(lineup.starters, one.id); });
+  std::ranges::stable_sort(players, std::greater(), &Candidate::quality);
+  players.resize(lineup.bench.size());
+  for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = players[i].id;
 }
 
 // The tutorial has him bring a forward of quality 4 on for the last one on the pitch.
@@ -83,7 +126,8 @@ Lineup& lineupOf(Account& account) {
   };
   auto [entry, isNew] = account.get<Lineups>().ofNation.try_emplace(account.role->warTeamId);
   Lineup& lineup = entry->second;
-  if (isNew) choosePlayers(lineup, lineup.formation, lineup.stance, account);
+  if (isNew) lineup.starters.assign(11, 0);
+  if (isNew) choosePlayers(lineup, account);
   if (isNew && account.get<Progress>().isLearning()) leaveRoomToImprove(lineup, account);
   // Substitutes may leave the squad at any time.
   for (int& id : lineup.bench)
@@ -156,7 +200,9 @@ Value saveTactics(const Value& asked, Account& account) {
 
 Value proposal(const Value& asked, Account& account) {
   Lineup lineup = lineupOf(account);
-  choosePlayers(lineup, asked[0].toInt(), asked[1].toInt(), account);
+  lineup.formation = asked[0].toInt();
+  lineup.stance = asked[1].toInt();
+  choosePlayers(lineup, account);
   return as(Cmd::GET_CURR_TEAM_FORMATION_INFO, dataOf(lineup, account));
 }
 

@@ -13,9 +13,6 @@
 #include "standin/Players.h"
 
 namespace arena {
-namespace {
-using Starters = std::vector<Ref<PlayerVO>>;
-
 // The formulas take the bonuses of squad, coach and trainers from the client's state, which a server doesn't have and
 // a scene shares with it. So whatever they find there is taken off the attributes, and the account's is put on.
 void addBonuses(const Starters& starters, Account& account, bool coached) {
@@ -63,6 +60,7 @@ Starters startersOf(Account& account, const MatchTeamVO& team) {
   return starters;
 }
 
+namespace {
 match::BoardShape shapeOf(const MatchTeamVO& team, bool left) {
   auto formation = FormationStatic::getFormationById(team.formationXmlId);
   return {layoutOf(team).points, formation ? formation->name : "", left};
