@@ -15,9 +15,6 @@ constexpr int currency = ItemVO::DIAMOND;
 using Auctions = std::vector<Ref<TradeVO>>;
 
 bool runs(const TradeVO& auction) { return auction.tradeState == 0; }
-bool isTooDear(const TradeVO& auction) {
-  return auction.minPrice > 2.0 * rowBy<&ItemVO::id>(auction.itemXmlId)->basePrice * auction.itemNum;
-}
 
 // Others put things up, bid against the manager, and buy what he offers.
 struct Market {
@@ -111,12 +108,17 @@ void Market::take(TradeVO& auction, int64_t who, int price) {
   if (auction.maxPrice && price >= auction.maxPrice) end(auction);
 }
 
+// A manager gets what a thing is worth, so that nothing is earned by selling again. Others bid up to twice that against
+// him.
 void Market::compete(int id, double after) {
   account.later(after, [this, id] {
     settle();
-    for (const auto& auction : Auctions(all))
-      if (auction->id == id && runs(*auction) && !isTooDear(*auction))
-        take(*auction, somebody(), std::max(auction->minPrice, auction->currPrice * 11 / 10 + 1));
+    for (const auto& auction : Auctions(all)) {
+      if (auction->id != id || !runs(*auction)) continue;
+      double worth = 1.0 * rowBy<&ItemVO::id>(auction->itemXmlId)->basePrice * auction->itemNum;
+      int price = std::max(auction->minPrice, auction->currPrice * 11 / 10 + 1);
+      if (price <= (auction->roleId == me ? worth : 2 * worth)) take(*auction, somebody(), price);
+    }
   });
 }
 
