@@ -10,28 +10,24 @@
 #include "standin/Tasks.h"
 
 namespace answers::rewards {
-constexpr int completeCost = 60, roundsOfDay = 6;
+constexpr int completeCost = 60;
 constexpr int chests = 6, firstChest = 100001, giftBag = 80006;
 // These achievements ask for what he has.
 constexpr int recruitTasks[] = {10, 11}, levelTask = 12, starTask = 13, friendsTask = 14;
 constexpr int pointsOfGoal = 20, pointsOfChest = 20;
 
 struct Day {
-  int rounds = 0;  // of goals that are done
   bool claimed[chests] = {};
 
-  explicit Day(Account& account) {
-    if (!account.isVeteran) return;
-    rounds = 2;
-    claimed[0] = true;
-  }
+  explicit Day(Account& account) { claimed[0] = account.isVeteran; }
 };
 
-int points(Account& account) {
+int goalsDone(Account& account) {
   int done = 0;
   for (const auto& goal : account.get<Tasks>().of(Tasks::goals)) done += goal->currState != DailyQuestDTO::underWay;
-  return done * pointsOfGoal;
+  return done;
 }
+int points(Account& account) { return goalsDone(account) * pointsOfGoal; }
 
 Value today(const Value&, Account& account) {
   const auto& tasks = account.get<Tasks>();
@@ -39,8 +35,8 @@ Value today(const Value&, Account& account) {
   auto rewards = make<List>();
   for (int i = 0; i < chests; i++)
     rewards->push_back(Value::list({firstChest + i, (i + 1) * pointsOfChest, day.claimed[i]}));
-  return Value::list({listOf(tasks.of(Tasks::goals)), listOf(tasks.of(Tasks::plot)), points(account), day.rounds,
-                      completeCost, rewards});
+  return Value::list({listOf(tasks.of(Tasks::goals)), listOf(tasks.of(Tasks::plot)), points(account),
+                      goalsDone(account), completeCost, rewards});
 }
 
 Value achievements(const Value&, Account& account) {
@@ -80,15 +76,14 @@ Value reward(const Value& asked, Account& account) {
 }
 
 Value completeGoals(Account& account) {
-  account.pay(ItemVO::DIAMOND, completeCost);
   auto goals = account.get<Tasks>().of(Tasks::goals);
+  if (goalsDone(account) == std::ssize(goals)) throw Refusal{"今天的目标已经全部完成"};
+  account.pay(ItemVO::DIAMOND, completeCost);
   for (const auto& goal : goals) {
     if (goal->currState != DailyQuestDTO::underWay) continue;
     goal->currValue = AchievementCache::getAchievementById(goal->xmlId)->operaterValue;
     goal->currState = DailyQuestDTO::done;
   }
-  int& rounds = account.get<Day>().rounds;
-  rounds = std::min(rounds + 1, roundsOfDay);
   return listOf(goals);
 }
 
@@ -101,9 +96,7 @@ Value chest(const Value& asked, Account& account) {
 }
 
 const NewDay morning{[](Account& account) {
-  Day& day = account.get<Day>();
-  day.rounds = 0;
-  std::ranges::fill(day.claimed, false);
+  std::ranges::fill(account.get<Day>().claimed, false);
   for (const auto& goal : account.get<Tasks>().of(Tasks::goals)) {
     goal->currValue = 0;
     goal->currState = DailyQuestDTO::underWay;
