@@ -1,6 +1,7 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
+#include "model/table/WorldRewardVO.h"
 #include "model/wire/AuditionVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
@@ -8,6 +9,7 @@
 
 namespace answers::audition {
 constexpr int auditionMatch = 9000;  // a row of "matchInfo"
+constexpr int seasonReward = 1001;   // a row of "cuprewardInfo"
 constexpr int goldenBall = 100000;
 constexpr int shownBest = 8, withinReach = 5, freeChallenges = 5, fees[] = {10, 20, 40, -1};
 constexpr double seasonMs = 3 * 24 * 3600 * 1000;
@@ -29,6 +31,11 @@ struct Season {
 Season& seasonOf(Account& account) {
   Season& season = account.get<Season>();
   if (now() < season.endsAt) return season;
+  if (season.ownRank() <= shownBest) {
+    for (const auto& reward : WorldReward::getRewardById(seasonReward)->rewards.items)
+      account.give(reward[0], reward[1]);
+    account.push(Cmd::SYSTEM_MSG_AUTO_DISAPPEAR, "海选赛季奖励已经发放");
+  }
   int stamp = season.stamp + 1;
   season = Season(account);
   season.stamp = stamp;
