@@ -124,15 +124,17 @@ void raisePrestige(Account& account) {
   constexpr int forWin = 20;
   account.give(ItemVO::PRESTIGE, forWin);
   int prestige = static_cast<int>(account.count(ItemVO::PRESTIGE));
-  List joined{account.role->warTeamId};
+  constexpr size_t shownAtOnce = 3;
+  std::vector<std::vector<int>> joined;  // the nation and some players
   for (const auto& player : rowsBy<&PlayerVO::nationMatchID>(account.role->warTeamId)) {
     const int* wanted = player->unlock.find(UnlockCondition::SHENG_WANG);
     if (!wanted || *wanted > prestige || *wanted <= prestige - forWin) continue;
     if (account.get<Players>().find(player->id)) continue;
     account.get<Players>().add(player->id, 1);
-    joined.push_back(player->id);
+    if (joined.empty() || joined.back().size() > shownAtOnce) joined.push_back({account.role->warTeamId});
+    joined.back().push_back(player->id);
   }
-  if (joined.size() > 1) account.push(Cmd::SEND_PLAYER_UNLOCK_LIST, Value::list({make<List>(joined)}));
+  if (!joined.empty()) account.push(Cmd::SEND_PLAYER_UNLOCK_LIST, listOf(joined));
 }
 
 void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::Result& result) {
