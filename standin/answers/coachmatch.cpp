@@ -24,7 +24,8 @@
 
 namespace answers::coachmatch {
 constexpr int normalRoad = 1010, bossRoad = 1011;  // rows of "matchInfo"
-constexpr int fullStars = 3, sweepsADay = 10, purchasesADay = 5, sweepsAPurchase = 5, doublePrice = 10;
+constexpr int fullStars = 3, doublePrice = 10;
+constexpr int sweepsADay = 10, sweepsOfVipLevel = 5, purchasesADay = 5, sweepsAPurchase = 5;
 constexpr int cupAchievements = 500;  // plus the league's number
 constexpr int cupClaimable = 1, cupClaimed = 2;
 
@@ -45,7 +46,8 @@ struct Road {
 struct Career {
   Road normal, boss{.type = bossRoad};
   bool onBossRoad = false;  // a challenge doesn't name its road: it is the one last asked for
-  int sweeps = sweepsADay, purchasesLeft = purchasesADay;
+  int sweeps = 0;           // more than the day's free ones: bought, less those made
+  int purchasesLeft = purchasesADay;
   std::vector<Ref<PveSweepVO>> unclaimed;
 
   // Unless he has just begun, he has won the first league and is on his way through the second.
@@ -56,6 +58,9 @@ struct Career {
       normal.stars[rows<PveTeamInfo>().at(beaten++)->id] = stars;
   }
   Road& road() { return onBossRoad ? boss : normal; }
+  int sweepsLeft(const Account& account) const {
+    return sweepsADay + sweepsOfVipLevel * account.role->vipLevel + sweeps;
+  }
 };
 
 Value leagues(const Value& isBoss, Account& account) {
@@ -172,7 +177,7 @@ Value sweep(const Value& asked, Account& account) {
   int matches = asked[1].toInt();
   if (!career.unclaimed.empty()) throw Refusal{"请先领取扫荡奖励"};
   if (road.stars[asked[0].toInt()] < fullStars) throw Refusal{"得到3星才能扫荡"};
-  if (matches < 1 || matches > career.sweeps) throw Refusal{"扫荡次数不足"};
+  if (matches < 1 || matches > career.sweepsLeft(account)) throw Refusal{"扫荡次数不足"};
   auto team = enter(account, road, asked[0].toInt(), matches);
   career.sweeps -= matches;
   for (int num = 1; num <= matches; num++) {
@@ -206,7 +211,7 @@ Value claim(const Value& asked, Account& account) {
 
 Value sweepCounts(const Value&, Account& account) {
   const Career& career = account.get<Career>();
-  return Value::list({career.sweeps, career.purchasesLeft, purchasesADay});
+  return Value::list({career.sweepsLeft(account), career.purchasesLeft, purchasesADay});
 }
 
 Value buySweeps(const Value&, Account& account) {
@@ -216,7 +221,8 @@ Value buySweeps(const Value&, Account& account) {
   account.pay(ItemVO::DIAMOND,
               DiamondBuyingInfoXml::getInfoByTypeAndTimes(DiamondBuyingInfo::SAODANG, purchase)->costDimond);
   career.purchasesLeft--;
-  return career.sweeps += sweepsAPurchase;
+  career.sweeps += sweepsAPurchase;
+  return career.sweepsLeft(account);
 }
 
 Value claimCup(const Value& league, Account& account) {
@@ -245,7 +251,7 @@ const NewDay morning{[](Account& account) {
   Career& career = account.get<Career>();
   career.normal.playedToday.clear();
   career.boss.playedToday.clear();
-  career.sweeps = std::max(career.sweeps, sweepsADay);
+  career.sweeps = std::max(career.sweeps, 0);
   career.purchasesLeft = purchasesADay;
 }};
 

@@ -40,6 +40,7 @@ struct VipCard {
   int item, price, days;
 };
 constexpr VipCard vipCards[] = {{90001, 180, 7}, {90002, 580, 30}, {90003, 1'480, 90}};
+constexpr int levelOfCard = 1;  // while it runs, for who has none of his own
 
 struct Bought {
   std::map<std::pair<int, int>, int> giftBags;  // how often; by item, and by the offer's number
@@ -128,9 +129,15 @@ Value buyVipCard(const Value& asked, Account& account) {
   const VipCard& card = find(vipCards, asked);
   account.pay(diamonds, card.price);
   account.get<Bought>().vipCards[card.item] = epochNow() + card.days * day;
-  if (!account.role->isVip()) account.set("vipLevel", 1);
+  if (!account.role->isVip()) account.set("vipLevel", levelOfCard);
   return offerOf(card, account);
 }
+
+const NewDay morning{[](Account& account) {
+  auto runs = [](const auto& card) { return card.second > epochNow(); };
+  if (account.role->vipLevel == levelOfCard && std::ranges::none_of(account.get<Bought>().vipCards, runs))
+    account.set("vipLevel", 0);
+}};
 
 const Answers answers{{Cmd::GET_WARE_SHOP_LIST, wareList},       {Cmd::SHOP_BUY_WARE, buyWare},
                       {Cmd::GET_GIFTBAG_SHOP_LIST, giftBagList}, {Cmd::SHOP_BUY_GIFTBAG, buyGiftBag},
