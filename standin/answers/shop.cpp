@@ -32,7 +32,7 @@ struct GiftBag {
   int level;  // that a manager needs
 };
 constexpr GiftBag giftBags[] = {
-    {80001, gold, 40'000, 50, 1, 3 * day, 1},    {80006, gold, 15'000, 0, -1, 20 * hour, 1},
+    {80001, gold, 40'000, 50, 1, 3 * day, 1},    {80006, gold, 12'000, 0, -1, 20 * hour, 1},
     {80002, diamonds, 80, 0, 5, 7 * day, 3},     {80003, diamonds, 320, 85, 3, 2 * day + 5 * hour, 5},
     {80004, diamonds, 880, 90, 2, 12 * hour, 8}, {80005, diamonds, 1'980, 0, 1, 20 * day, 12}};
 
