@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include <bit>
 #include <cstdio>
 
 #include "base/Errors.h"
@@ -65,9 +66,9 @@ void copyColors(GLuint from, GLuint to, int toRow) {
 
 Texture::Texture(const Pixels& pixels, bool mipmaps) : name_(newTexture()) {
   bindTexture(uploadUnit, name_);
-  if (!mipmaps) glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 0);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.rgba.empty() ? nullptr : pixels.rgba.data());
+  const int levels = mipmaps ? std::bit_width(unsigned(std::max(pixels.width, pixels.height))) : 1;
+  glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, pixels.width, pixels.height);  // once, not again for the mipmaps
+  if (!pixels.rgba.empty()) update(pixels, {0, 0, pixels.width, pixels.height});
   if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
