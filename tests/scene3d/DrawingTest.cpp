@@ -4,6 +4,7 @@
 #include "base/Errors.h"
 #include "device/Window.h"
 #include "display/Engine.h"
+#include "display/Image.h"
 #include "display/Quad.h"
 #include "scene3d/DrawList.h"
 #include "scene3d/figure.h"
@@ -43,6 +44,24 @@ TEST_F(SceneDrawing, LiesBehindTheStageAndComesBackAfterALostContext) {
   EXPECT_EQ(shownAt(29, 20), 0x00FF00);
   figure->detach();
   EXPECT_EQ(middle(), 0x0000FF);
+}
+
+TEST_F(SceneDrawing, RestsOnlyWhileAPictureHidesAllOfIt) {
+  auto frame = engine.stage->add(make<Container>());
+  auto cover = frame->add(make<Image>(Texture::of(Pixels{1, 1, {0, 255, 0, 255}})));
+  cover->scale(60);
+  cover->blend = false;
+  EXPECT_EQ(middle(), 0x00FF00);
+  EXPECT_TRUE(engine.painter().fills());
+  frame->filter = Filter::ofGlow(0, 1, 4, 4);
+  EXPECT_EQ(middle(), 0x00FF00) << "drawn aside first";
+  frame->filter = nullptr;
+  frame->clip = Rect{0, 0, 30, 40};
+  EXPECT_EQ(middle(), 0xFF0000);
+  EXPECT_EQ(shownAt(29, 20), 0x00FF00);
+  frame->clip = {};
+  cover->scale(30);
+  EXPECT_EQ(middle(), 0xFF0000);
 }
 
 TEST_F(SceneDrawing, StaysAtTheTopOfAWindowWhoseHeightChanges) {

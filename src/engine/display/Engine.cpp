@@ -144,7 +144,8 @@ void Engine::paint(bool best) {
     return;
   }
   const gpu::Context& screen = *renderers_->context;
-  bool shows3D = !scene->empty();
+  // Behind a screen that fills the window it is drawn once, for what must be uploaded.
+  bool shows3D = !scene->empty() && !(painter_.fills() && renderers_->scene.hasUploads());
   if (shows3D) {
     renderers_->scene.draw(*scene, color, best || !screen.software);
   } else {

@@ -40,6 +40,7 @@ void Painter::begin(double width, double height) {
   state_ = {};
   state_.clip = {0, 0, width, height};
   width_ = width, height_ = height;
+  fills_ = false;
 }
 
 void Painter::end() {
@@ -74,6 +75,7 @@ void Painter::draw(const Node& node) {
   now_.batches.push_back({.kind = Batch::beginGlow, .clip = room});
   double alpha = std::exchange(state_.alpha, 1);
   state_.clip = now_.clips[room];
+  state_.aside = true;
   node.draw(*this);
   Batch end{.kind = Batch::endGlow, .clip = room, .first = now_.vertices.size() / 4, .count = 1, .glow = *filter};
   if (state_.colors >= 0) end.glow.color = recolored(now_.matrices[state_.colors], filter->color);
@@ -169,6 +171,14 @@ void Painter::addQuad(TexturePage* page, Rect where, Rect part, const Colors& co
   if (m.b == 0 && m.c == 0 && m.a > 0 && m.d > 0) {
     Rect r{m.a * where.x + m.tx, m.d * where.y + m.ty, m.a * where.width, m.d * where.height};
     if (beyond(r)) return;
+    auto fills = [this](const Rect& r) {  // the middle of every pixel
+      return r.x < 0.5 && r.y < 0.5 && r.right() > width_ - 0.5 && r.bottom() > height_ - 0.5;
+    };
+    if (!state_.blend && !state_.aside && fills(r) && fills(clip)) {  // so nobody sees what was drawn before
+      now_.vertices.clear();
+      now_.batches.clear();
+      fills_ = true;
+    }
     int needed = -1;
     if (!within(r)) {
       if (colors[0] == colors[1] && colors[0] == colors[2] && colors[0] == colors[3]) {

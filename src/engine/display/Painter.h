@@ -46,6 +46,7 @@ class Painter {
   void end();
   const Frame& frame() const { return now_; }
   bool changed() const { return changed_; }  // the frame before looked otherwise
+  bool fills() const { return fills_; }      // nothing behind it can be seen
 
   // For nodes that draw. Colours are 0xRRGGBB; a texture is multiplied by it.
   void quad(const Texture& texture, const Rect& where, int color = 0xFFFFFF, double alpha = 1);
@@ -66,6 +67,7 @@ class Painter {
     Rect clip;
     int colors = -1;
     bool blend = true;
+    bool aside = false;  // on an offscreen target
   };
   void draw(const Node& node);
   int addClip(const Rect& area);
@@ -78,5 +80,5 @@ class Painter {
   double width_ = 0, height_ = 0;
   State state_;
   Frame now_, before_;
-  bool changed_ = true;
+  bool changed_ = true, fills_ = false;
 };

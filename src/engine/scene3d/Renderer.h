@@ -14,6 +14,7 @@ class Renderer {
   // `fine` means multisampled where the GPU allows it, trilinear and in full detail at any distance.
   void draw(const Scene& scene, int background, bool fine);
   void freeMemory();  // all but the programs
+  bool hasUploads() const { return !geometries_.empty(); }
 
  private:
   struct GeometryCopy {
