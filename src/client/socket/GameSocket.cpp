@@ -23,6 +23,14 @@ Ref<CommandData>& pending() { return the<LoginInfoCache>().commandMap; }
 // Records show only their class, so an account that logs in stays secret.
 std::string textOf(const Value& data) { return data.isNull() ? "null" : data.toText(); }
 std::string commentOf(int command) { return " ##" + std::string(Cmd::comment(command)); }
+
+// Screens of a match room or a cup need a manager. The role data will say where he stands.
+bool comesTooEarly(int command) {
+  bool isOfRoom = command >= Cmd::JOIN_ROOM && command <= Cmd::LEAVE_ROOM_SYSTEM;
+  bool isOfCup = command >= Cmd::CUP_SIGN_UP && command <= Cmd::CUP_ROOM_TALK_TO_CLIENT;
+  return (isOfRoom || isOfCup) && !the<Dynamic>().isLogin;
+}
+
 std::string address() { return the<Constants>().host + ", " + std::to_string(the<Constants>().port); }
 }  // namespace
 
@@ -300,6 +308,7 @@ void GameSocket::dispatch(int sequence, std::span<const uint8_t> body) {
                     (command == Cmd::CMD_CHANGE_SERVER ? "" : textOf(packet->data)) +  // it carries a code
                     " receiveSequence: " + std::to_string(sequence) + commentOf(command),
                 Log::socket);
+    if (comesTooEarly(command)) continue;
     if (!dispatchMsg(command, packet->data))
       Quick::logs("Warning: Socket ==> Network Message commandId " + std::to_string(command) + " is NOT processed.",
                   Log::error);

@@ -63,7 +63,6 @@ std::vector<SocketInterest> RoomProxy::listSocketInterests() {
 
 // [match type, room, the other side]
 void RoomProxy::onRoom(const Value& body) {
-  if (!the<Dynamic>().isLogin) return;  // the role data will say where he stands
   Quick::hideWaiting();
   auto type = MatchTypeStatic::getMatchType(body[0].toInt());
   auto data = body[1].record<MatchDataVo>();
@@ -106,7 +105,6 @@ void RoomProxy::openScreen() {
 
 // [match type, member]
 void RoomProxy::onMember(const Value& body) {
-  if (!the<Dynamic>().isLogin) return;  // the role data will say where he stands
   Quick::hideWaiting();
   if (!MatchTypeStatic::getMatchType(body[0].toInt())) return;
   the<Room>().addMemberInCompete(body[1].record<MemberVO>());
@@ -125,7 +123,6 @@ void RoomProxy::onFull(const Value& body) {
 
 // The own side, whose line-up is still to be chosen, or [home, away].
 void RoomProxy::onMatchData(const Value& teams) {
-  if (!the<Dynamic>().isLogin) return;  // the role data will say where he stands
   Quick::hideWaiting();
   if (!teams.record<MatchTeamVO>() && !teams[0].record<MatchTeamVO>()) return;
   if (!the<Room>().competeMatchData) the<Room>().competeMatchData = make<MatchDataVo>();
@@ -204,8 +201,7 @@ void RoomProxy::onMatchEnd(int kind) {
 
 // [match type]
 void RoomProxy::onTakenOut(const Value& body) {
-  if (!the<Dynamic>().isLogin) return;  // the role data will say where he stands
-  constexpr int joinAgain = 51087;      // a text
+  constexpr int joinAgain = 51087;  // a text
   auto type = MatchTypeStatic::getMatchType(body[0].toInt());
   if (!type) return;
   the<Room>().disposeRoomInfo(type->type);
