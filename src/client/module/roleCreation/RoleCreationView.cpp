@@ -49,10 +49,10 @@ void RoleCreationView::updateServerName(const std::string& name) {
   auto parts = text::split(name, "_");
   ui()->child<LayoutTextField>("curAreaTf")->text =
       parts.size() > 1 ? CityInfoStatic::getServerCityName(parts[1]) : "??";
-  if (name_->text().empty()) askRoleName();
+  proxy().askRoleName();
 }
 
-void RoleCreationView::askRoleName() {
+void RoleCreationView::replaceName() {
   replaced_ = name_->text();
   proxy().askRoleName();
 }
@@ -80,7 +80,7 @@ void RoleCreationView::onTriggered(Event& event) {
   if (name == "enterGameBtn")
     createCoach();
   else if (name == "rollBtn")
-    askRoleName();
+    replaceName();
   else if (name == "btnHead")
     showHeads();
 }

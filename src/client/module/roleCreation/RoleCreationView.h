@@ -15,7 +15,7 @@ class RoleCreationView : public BaseView {
  private:
   void onTriggered(Event& event);
   void limitName();
-  void askRoleName();
+  void replaceName();  // by another one of the server's
   void createCoach();
   void setHeadOfRow(size_t row);  // of the trainers' table
   void setHead(int trainerID);
@@ -24,7 +24,7 @@ class RoleCreationView : public BaseView {
   RoleCreationProxy& proxy() const;
 
   Ref<TextInput> name_;
-  std::string replaced_;  // by the name that has been asked for
+  std::string replaced_;  // what the server's name takes the place of: nothing at first
   Ref<Container> heads_;  // the window, while it is open
   Ref<WidgetList> headList_;
 };
