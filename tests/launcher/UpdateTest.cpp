@@ -114,6 +114,16 @@ TEST_F(UpdateTest, TheFallbackServesWhenTheMainHostGivesNoVersion) {
   EXPECT_EQ(offline(), allNew);
 }
 
+TEST_F(UpdateTest, ASetWithoutItsVersionIsFollowedByTheNext) {
+  offer(106);
+  put(std::string(mainBase) + "assets/update.dat", text::view(VersionFile{106, "", content}.list()));
+  run();
+  EXPECT_EQ(offline(), "1.05 new new new");
+  offer(106);
+  run();
+  EXPECT_EQ(offline(), allNew);
+}
+
 TEST_F(UpdateTest, AStalledServerDelaysTheStartByThreeSeconds) {
   the<Constants>().applicationID = "stalls";
   run();
