@@ -82,17 +82,15 @@ TEST_F(Packages, EachRecordIsPlayedAsTwoFrames) {
   EXPECT_FALSE(data.getFrameInfoByFrame(0) || data.getFrameInfoByFrame(9));
 }
 
-TEST_F(Packages, AChangeOfMoraleOrPowerIsFlaggedOnce) {
+TEST_F(Packages, MoraleAndPowerStayUntilTheyChange) {
   auto with = [](const char* information) { return record("0,0", "0,0", information); };
   add(1, framesText(with("0$3,$2,1") + with("0$3,5") + with("0$$,4")));
-  std::vector<std::string> seen;
-  for (auto& frame : data.Frames) {
-    auto show = [](int value, bool changed) { return std::to_string(value) + (changed ? "!" : " "); };
-    seen.push_back(show(frame.HomeMorale, frame.IsHomeMoraleChanged) +
-                   show(frame.AwayMorale, frame.IsAwayMoraleChanged) + show(frame.HomePower, frame.IsHomePowerChanged) +
-                   show(frame.AwayPower, frame.IsAwayPowerChanged));
-  }
-  EXPECT_THAT(seen, ElementsAre("3!0 2!1!", "3 0 2 1 ", "3 5!2 1 ", "3 5 2 1 ", "3 5 2 4!", "3 5 2 4 "));
+  using Levels = std::array<int, 4>;
+  std::vector<Levels> seen;
+  for (auto& frame : data.Frames)
+    seen.push_back({frame.HomeMorale, frame.AwayMorale, frame.HomePower, frame.AwayPower});
+  EXPECT_THAT(seen, ElementsAre(Levels{3, 0, 2, 1}, Levels{3, 0, 2, 1}, Levels{3, 5, 2, 1}, Levels{3, 5, 2, 1},
+                                Levels{3, 5, 2, 4}, Levels{3, 5, 2, 4}));
 }
 
 TEST_F(Packages, GoalsTakeTheirCaptionScoreAndHighlight) {

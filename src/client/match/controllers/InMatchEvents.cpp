@@ -70,10 +70,9 @@ void InMatchEvents::resetMatchMorale(const MatchFrameInfo& frame) {
 void InMatchEvents::outPutShiqi(const MatchFrameInfo& frame) {
   int side = session_.side();
   if (!side) return;
-  // A jump may have left out the frame that tells a change.
-  bool changed = std::exchange(frameMorale_, moraleOf(side, frame)) != moraleOf(side, frame);
-  if (changed || (side == 1 ? frame.IsHomeMoraleChanged : frame.IsAwayMoraleChanged)) return resetMatchMorale(frame);
-  showMorale(lastMorale_.value_or(moraleOf(side, frame)), false);
+  int morale = moraleOf(side, frame);
+  if (std::exchange(frameMorale_, morale) != morale) return resetMatchMorale(frame);
+  showMorale(lastMorale_.value_or(morale), false);
 }
 
 void InMatchEvents::showMorale(int value, bool animated) const {
@@ -84,12 +83,9 @@ void InMatchEvents::showMorale(int value, bool animated) const {
 }
 
 void InMatchEvents::outPutPower(const MatchFrameInfo& frame) {
-  // A jump may have left out the frame that tells a change.
-  bool home = frame.IsHomePowerChanged || lastHomePower_ != frame.HomePower;
-  bool away = frame.IsAwayPowerChanged || lastAwayPower_ != frame.AwayPower;
-  if (home) lastHomePower_ = frame.HomePower;
-  if (away) lastAwayPower_ = frame.AwayPower;
-  if (home || away) Module::SendNotification(MatchEvent::OUTPUT_POWER, {*lastHomePower_, *lastAwayPower_, true});
+  std::pair power{frame.HomePower, frame.AwayPower};
+  if (std::exchange(lastPower_, power) != power)
+    Module::SendNotification(MatchEvent::OUTPUT_POWER, {power.first, power.second, true});
 }
 
 }  // namespace match

@@ -13,7 +13,7 @@ class InMatchEvents {
   explicit InMatchEvents(MatchSession& session) : session_(session) {}
 
   void onAnswer(Type type, const Ref<MatchExtraDataVO>& event);  // of the server, to whichever side asked
-  void restart() { costs_.clear(), lastHomePower_.reset(), lastAwayPower_.reset(); }  // a replay charges them anew
+  void restart() { costs_.clear(), lastPower_.reset(); }         // for a replay or a highlight, which show no morale
   void playFrame(const MatchFrameInfo& frame);
 
  private:
@@ -26,8 +26,8 @@ class InMatchEvents {
 
   MatchSession& session_;
   std::vector<MatchExpendMoraleVO> costs_;
-  std::optional<int> lastMorale_, lastHomePower_, lastAwayPower_;  // as shown
-  std::optional<int> frameMorale_;                                 // before the costs
+  std::optional<int> frameMorale_, lastMorale_;   // of the last frame, and as shown: less the costs
+  std::optional<std::pair<int, int>> lastPower_;  // home, away
 };
 
 }  // namespace match

@@ -38,8 +38,6 @@ struct MatchFrameInfo {
   int specialFramePlayerId = 0;            // the object that it concerns; 0 none
   int ShowType = showMoving;
   int HomeMorale = 0, AwayMorale = 0, HomePower = 0, AwayPower = 0;
-  bool IsHomeMoraleChanged = false, IsAwayMoraleChanged = false;  // these four on odd frames only
-  bool IsHomePowerChanged = false, IsAwayPowerChanged = false;
   int changeType = 0;  // 1 a new player list takes effect, 2 one with tips
   std::array<MatchPfInfo, objectCount> FrameDataArray;
 

@@ -131,10 +131,6 @@ void fillHalfStep(MatchFrameInfo& half, const FrameRecord& record, const MatchFr
   half.AwayMorale = frame.AwayMorale;
   half.HomePower = frame.HomePower;
   half.AwayPower = frame.AwayPower;
-  half.IsHomeMoraleChanged = before ? before->HomeMorale != frame.HomeMorale : record.levels[0].has_value();
-  half.IsAwayMoraleChanged = before ? before->AwayMorale != frame.AwayMorale : record.levels[1].has_value();
-  half.IsHomePowerChanged = before ? before->HomePower != frame.HomePower : record.levels[2].has_value();
-  half.IsAwayPowerChanged = before ? before->AwayPower != frame.AwayPower : record.levels[3].has_value();
   bool cut = frame.ShowType == showCut;
   for (int i = 0; i < objectCount; i++) {
     const MatchPfInfo &written = record.objects[i], &to = frame.FrameDataArray[i];
