@@ -10,7 +10,7 @@ class MatchWindow {
  public:
   virtual ~MatchWindow() = default;
 
-  // A start: of the match, a replay or a highlight.
+  // A start: of the match, a replay or a highlight. The first two also when the players change.
   virtual void setTeamStyle(const MatchPlayersInfo& players) = 0;       // kits and looks
   virtual void setTeamPlayerText(const MatchPlayersInfo& players) = 0;  // name tags and body sizes
   virtual void openingAnimation(Callback<> done) = 0;                   // the walk-out

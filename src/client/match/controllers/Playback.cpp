@@ -208,8 +208,8 @@ void Playback::announce(const MatchFrameInfo& frame) {
 void Playback::onChangeTactics() {
   const MatchPlayersInfo* list = players();
   if (!list) return;
+  session_.window->setTeamStyle(*list);  // a replay shows no substitutions, and live one may have been lost
   session_.window->setTeamPlayerText(*list);
-  if (mode_ != Const::MATCH_Live) session_.window->setTeamStyle(*list);  // live the substitution's show has done it
   if (mode_ != Const::MATCH_Live || list->tips.empty()) return;
   auto tips = text::split(list->tips, ";");
   if (tips.size() > 2) tips.resize(2);
