@@ -117,6 +117,8 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   bool decidesHis = isCups && cup.result().rounds == (before.fResult && !before.isOver() ? 2 : 1);
   Module::SendNotification(GOALS);
   if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule") &&
-      (decidesHis || !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"})))
+      (decidesHis || !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"}))) {
+    Quick::hideWaiting();  // the line-up's save may get no answer any more
     Module::OpenModule("CupMatchGroupModule");
+  }
 }
