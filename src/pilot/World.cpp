@@ -42,10 +42,10 @@ void linkAllBut(const fs::path& from, const fs::path& to, fs::path::iterator mis
 // The stand-in as ./play has it. It ends with the pilot, even if that is killed.
 struct World::Program {
   const std::string path = installed.package + "/standin";
-  int output[2] = {-1, -1}, id = -1, port = 0;
+  int output[2], id, port = 0;  // 0: it doesn't start
 
   Program() {
-    if (pipe(output) == 0) id = fork();
+    if (pipe(output) != 0 || (id = fork()) < 0) throw std::runtime_error("no process for the stand-in");
     if (id == 0) {
       prctl(PR_SET_PDEATHSIG, SIGKILL);
       dup2(output[1], STDOUT_FILENO);
@@ -54,8 +54,7 @@ struct World::Program {
     }
     close(output[1]);
     char line[100] = "";
-    if (read(output[0], line, sizeof line - 1) <= 0 || std::sscanf(line, "accounts at %d", &port) != 1)
-      throw std::runtime_error("the stand-in doesn't start");
+    if (read(output[0], line, sizeof line - 1) > 0) std::sscanf(line, "accounts at %d", &port);
   }
   ~Program() {
     kill(id, SIGKILL);
@@ -107,6 +106,7 @@ void World::start() {
   std::string webHost = text::replaceFirst(standIn_->web.address(), "http://", "");
   settings.read(text::replaceAll(options_.settings, "Host=standin", "Host=" + webHost));
   if (options_.host == "standin") program_ = std::make_unique<Program>();
+  if (program_ && !program_->port) throw std::runtime_error("the stand-in doesn't start");
   settings.host = settings.gameHost = byHand() || program_ ? "127.0.0.1" : options_.host;
   settings.port = byHand() ? standIn_->accountPort() : program_ ? program_->port : options_.port;
   settings.gamePort = standIn_->gamePort();
