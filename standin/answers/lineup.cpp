@@ -51,12 +51,15 @@ void arrange(std::vector<Candidate>& players) {
     for (size_t i = 0; i < 11; i++)
       for (size_t j = 0; j < 11; j++)
         for (size_t k = 0; k < players.size(); k++) {
-          auto tried = players;
-          std::swap(tried[i], tried[j]);
-          std::swap(tried[i], tried[k]);
-          if (strengthOf(tried) <= strengthOf(players)) continue;
-          players = tried;
-          better = true;
+          int before = strengthOf(players);
+          std::swap(players[i], players[j]);
+          std::swap(players[i], players[k]);
+          if (strengthOf(players) > before) {
+            better = true;
+          } else {
+            std::swap(players[i], players[k]);
+            std::swap(players[i], players[j]);
+          }
         }
 }
 
@@ -104,8 +107,11 @@ void choosePlayers(Lineup& lineup, Account& account) {
   for (int i = 0; i < lineup.openSeats; i++) lineup.bench[i] = players[i].id;
 }
 
-// The tutorial has him bring a forward of quality 4 on for the last one on the pitch.
+// The tutorial has him bring a forward of quality 4 on for the last one on the pitch. The better one stays.
 void leaveRoomToImprove(Lineup& lineup, Account& account) {
+  if (has(lineup.starters, 0)) return;  // he has no nation yet
+  auto quality = [](int id) { return PlayerStatic::getPlayerById(id)->quality; };
+  if (quality(lineup.starters[9]) < quality(lineup.starters[10])) std::swap(lineup.starters[9], lineup.starters[10]);
   for (const auto& owned : account.get<Players>().squad()) {
     auto player = PlayerStatic::getPlayerById(owned->xmlPlayerId);
     if (player->position != PlayerVO::POSITION_FORWARD || has(lineup.starters, player->id) ||
