@@ -16,11 +16,13 @@ constexpr int goldenBall = 100000;
 constexpr int entries = 5;
 constexpr size_t decidedByVisit[] = {2, 3, 6};  // rounds
 enum Phase { closed, qualifying, finals };
+using Field = std::vector<Ref<WorldCupRoleVO>>;
 
 struct Cup {
   Phase phase = qualifying;
   int played = 0, points = 0;
   size_t visits = 0;  // to the finals
+  Field finalists;
 
   explicit Cup(Account& account) {
     if (account.isVeteran) played = entries - 1, points = 7;
@@ -86,25 +88,23 @@ Value challenge(const Value&, Account& account) {
   return true;
 }
 
-// Made once: the client keeps its finalists.
-struct Draw {
-  std::vector<Ref<WorldCupRoleVO>> finalists;
-
-  explicit Draw(Account& account) {
-    constexpr size_t stride = 11;  // mixes strong and weak in each group
-    auto all = managers(account);
-    for (size_t i = 0; i < all.size(); i++) {
-      const Person& person = all[i * stride % all.size()];
-      auto role = finalists.emplace_back(make<WorldCupRoleVO>());
-      role->roleId = person.id;
-      role->roleName = person.name;
-      role->headImg = person.head;
-      role->strength = person.power;
-    }
+// Drawn at the first visit, with everybody as strong as he is then.
+const Field& finalists(Account& account) {
+  constexpr size_t stride = 11;  // mixes strong and weak in each group
+  Field& drawn = account.get<Cup>().finalists;
+  if (!drawn.empty()) return drawn;
+  auto all = managers(account);
+  for (size_t i = 0; i < all.size(); i++) {
+    const Person& person = all[i * stride % all.size()];
+    auto role = drawn.emplace_back(make<WorldCupRoleVO>());
+    role->roleId = person.id;
+    role->roleName = person.name;
+    role->headImg = person.head;
+    role->strength = person.power;
   }
-};
+  return drawn;
+}
 
-using Field = std::vector<Ref<WorldCupRoleVO>>;
 using Round = std::vector<Ref<WorldCupGroupVO>>;
 
 // Neighbours meet. It returns the winners and the losers.
@@ -128,7 +128,7 @@ std::pair<Field, Field> play(const Field& field, std::vector<Round>& rounds) {
 
 Value rounds(const Value&, Account& account) {
   std::vector<Round> all;
-  Field winners = account.get<Draw>().finalists, losers;
+  Field winners = finalists(account), losers;
   while (winners.size() > 2) std::tie(winners, losers) = play(winners, all);
   play(losers, all);
   const int64_t champion = play(winners, all).first.front()->roleId;
@@ -149,8 +149,7 @@ const Answers answers{
     {Cmd::WORLD_CUP_STATE, phase},
     {Cmd::PRELIMINARY, ranking},
     {Cmd::PRELIMINARY_CHALLENGE, challenge},
-    {WorldCupCmd::WORLDCUP_TEAMDATA,
-     [](const Value&, Account& account) { return listOf(account.get<Draw>().finalists); }},
+    {WorldCupCmd::WORLDCUP_TEAMDATA, [](const Value&, Account& account) { return listOf(finalists(account)); }},
     {WorldCupCmd::WORLDCUP_VSDATA, rounds},
     {WorldCupCmd::NEXT_ROUND_TIMER, [](const Value&, Account&) { return Value(0); }},
 };
