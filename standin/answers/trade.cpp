@@ -108,8 +108,8 @@ void Market::take(TradeVO& auction, int64_t who, int price) {
   if (auction.maxPrice && price >= auction.maxPrice) end(auction);
 }
 
-// A manager gets what a thing is worth, so that nothing is earned by selling again. Others bid up to twice that against
-// him.
+// A manager gets what a thing is worth, so that nothing is earned by selling again. Against him others bid up to twice
+// that, but no more than that for every third thing.
 void Market::compete(int id, double after) {
   account.later(after, [this, id] {
     settle();
@@ -117,7 +117,7 @@ void Market::compete(int id, double after) {
       if (auction->id != id || !runs(*auction)) continue;
       double worth = 1.0 * rowBy<&ItemVO::id>(auction->itemXmlId)->basePrice * auction->itemNum;
       int price = std::max(auction->minPrice, auction->currPrice * 11 / 10 + 1);
-      if (price <= (auction->roleId == me ? worth : 2 * worth)) take(*auction, somebody(), price);
+      if (price <= (auction->roleId == me || id % 3 == 0 ? worth : 2 * worth)) take(*auction, somebody(), price);
     }
   });
 }
