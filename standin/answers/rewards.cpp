@@ -111,6 +111,7 @@ const Answers answers{
     {Cmd::FAST_END_DAILYQUEST,
      [](const Value&, Account& account) {
        Value goals = completeGoals(account);
+       account.push(Cmd::GET_TASK_LIST, today({}, account));  // the client counts one more, however many there were
        return Value::list({goals, points(account)});
      }},
     {Cmd::GET_TODAY_GIFT, chest},
