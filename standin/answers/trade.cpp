@@ -109,7 +109,7 @@ void Market::take(TradeVO& auction, int64_t who, int price) {
 }
 
 // A manager gets what a thing is worth, so that nothing is earned by selling again. Against him others bid up to twice
-// that, but no more than that for every third thing.
+// its worth, but for every third thing they stop at it.
 void Market::compete(int id, double after) {
   account.later(after, [this, id] {
     settle();
