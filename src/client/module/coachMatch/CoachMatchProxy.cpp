@@ -34,7 +34,6 @@ void CoachMatchProxy::switchRoad() {
 void CoachMatchProxy::onRoad(std::vector<Ref<LeagueVO>> leagues) {
   std::erase(leagues, nullptr);
   leagueVOs = std::move(leagues);
-  unlockType = 0;
   int place = 0;
   for (const auto& league : leagueVOs) {
     league->type = ++place;  // for one without teams
