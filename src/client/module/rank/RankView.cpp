@@ -45,7 +45,7 @@ void RankView::fill() {
   container_->child<LayoutTextField>("myRank")->text = atHome ? std::to_string(board.roleRank->rankNum) : "--";
 }
 
-// From right to left, so that the server's first board stands leftmost. It is the one that is shown at first.
+// From right to left, so that the server's first board stands leftmost.
 void RankView::buildTabs() {
   constexpr double tabWidth = 138;
   auto bar = ui()->child<Container>("curPositionBtn");
