@@ -14,8 +14,8 @@ struct ScreenRect {
   float x = 0, y = 0, width = 0, height = 0;
 };
 
-// What lies behind the display tree. The engine has one, `Engine::current().scene`, which it updates and draws once a
-// frame unless it is empty. Everything here works without a window.
+// What lies behind the display tree. The engine has one, `Engine::current().scene`, which it updates once a frame
+// unless it is empty, and draws where it can be seen. Everything here works without a window.
 class Scene {
  public:
   Scene(int width, int height) : width(width), height(height) {}
