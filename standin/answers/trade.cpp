@@ -82,8 +82,12 @@ void Market::restock() {
   for (auto missing = wanted - std::ranges::count_if(all, offered); missing > 0; missing--) {
     const ItemVO& item = opened % 10 == 9 ? *rowBy<&ItemVO::id>(skillBook) : *wares[opened * 7 % wares.size()];
     int count = 1 + dice(9), least = item.basePrice * count;
-    auto auction = open(somebody(), item.id, count, least, opened % 4 ? least * 2 : 0, (0.2 + dice(240) / 10.0) * hour);
-    if (opened % 3 == 0) take(*auction, somebody(), least + least * dice(6) / 10);
+    // Each draw has a line of its own: compilers differ in which argument comes first.
+    double lasts = (0.2 + dice(240) / 10.0) * hour;
+    auto auction = open(somebody(), item.id, count, least, opened % 4 ? least * 2 : 0, lasts);
+    if (opened % 3 != 0) continue;
+    int price = least + least * dice(6) / 10;
+    take(*auction, somebody(), price);
   }
 }
 
