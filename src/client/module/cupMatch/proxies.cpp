@@ -118,7 +118,11 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   Module::SendNotification(GOALS);
   if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule") &&
       (decidesHis || !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"}))) {
-    Quick::hideWaiting();  // the line-up's save may get no answer any more
+    // The line-up's save may get no answer any more.
+    if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
+      open = nullptr;
+      Quick::hideWaiting();
+    }
     Module::OpenModule("CupMatchGroupModule");
   }
 }
