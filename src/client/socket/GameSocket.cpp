@@ -24,11 +24,9 @@ Ref<CommandData>& pending() { return the<LoginInfoCache>().commandMap; }
 std::string textOf(const Value& data) { return data.isNull() ? "null" : data.toText(); }
 std::string commentOf(int command) { return " ##" + std::string(Cmd::comment(command)); }
 
-// Screens of a match room or a cup need a manager. The role data will say where he stands.
+// The screens of a match room need a manager. The role data will say where he stands.
 bool comesTooEarly(int command) {
-  bool isOfRoom = command >= Cmd::JOIN_ROOM && command <= Cmd::LEAVE_ROOM_SYSTEM;
-  bool isOfCup = command >= Cmd::CUP_SIGN_UP && command <= Cmd::CUP_ROOM_TALK_TO_CLIENT;
-  return (isOfRoom || isOfCup) && !the<Dynamic>().isLogin;
+  return !the<Dynamic>().isLogin && command >= Cmd::JOIN_ROOM && command <= Cmd::LEAVE_ROOM_SYSTEM;
 }
 
 std::string address() { return the<Constants>().host + ", " + std::to_string(the<Constants>().port); }
