@@ -27,7 +27,8 @@ class RewardMediator : public BaseMediator {
   void back(ModuleName) override {
     CurrentMatch& match = the<CurrentMatch>();
     auto next = match.rewardVO == reward_ ? nullptr : match.rewardVO;  // it has come meanwhile
-    match = {.matchEnd = match.matchEnd, .rewardVO = next};
+    if (match.matchEnd) match = {.matchEnd = true};  // another may be under way, which he will come back to
+    match.rewardVO = next;
     BaseMediator::back();
   }
 
