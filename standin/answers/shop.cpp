@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
