@@ -2,6 +2,7 @@
 #include "model/Cmd.h"
 #include "model/TeamStatic.h"
 #include "model/table/ItemVO.h"
+#include "model/table/MatchTypeVO.h"
 #include "model/wire/FriendWarVO.h"
 #include "model/wire/StarWarRankVO.h"
 #include "standin/Answers.h"
@@ -12,7 +13,6 @@
 #include "standin/arena/Reward.h"
 
 namespace answers::allstars {
-constexpr int allStars = 1000;  // a row of "matchInfo"
 constexpr int matchesADay = 10, cooldownMs = 65'000, cooldownPrice = 10;
 constexpr int forWin = 20, forDraw = 5, forLoss = -10, pointsForTitle = 2000;
 constexpr int randomLineup = 1;
@@ -82,8 +82,8 @@ Value friendsAtPlay(const Value&, Account&) {
 Value watch(const Value& roleId, Account& account) {
   const Person* person = findPerson(roleId.toInt64());
   if (!person) throw Refusal{"比赛已经结束"};
-  return arena::watch(account,
-                      {.type = allStars, .home = arena::sideOf(*person), .away = arena::sideOf(people().at(5))});
+  return arena::watch(
+      account, {.type = MatchTypeVO::allStars, .home = arena::sideOf(*person), .away = arena::sideOf(people().at(5))});
 }
 
 Value chooseLineup(const Value& kind, Account& account) {
@@ -132,7 +132,7 @@ arena::Side dealtSide(Account& account, const arena::Side& opponent) {
   side.head = account.role->headImg;
   side.power = arena::powerOf(account, *side.team);
   side.team->roleId = account.role->id;
-  side.team->matchType = allStars;
+  side.team->matchType = MatchTypeVO::allStars;
   side.team->playerFormation = side.team->isCanRefreshPlayer = true;
   for (const auto& players : {side.team->mainPlayerVos, side.team->benchPlayerVos})
     for (const auto& player : players) player->roleId = account.role->id;
@@ -155,7 +155,7 @@ void enter(Account& account) {
   auto stakes = [](int64_t roleId, int points) { return Value::list({roleId, points, forWin, forDraw, forLoss}); };
   Value points =
       Value::list({0, stakes(account.role->id, season.record->eloPoint), stakes(opponent.id, pointsOf(opponent))});
-  arena::Room room{.type = allStars, .opponent = arena::sideOf(opponent), .entry = arena::Room::searching};
+  arena::Room room{.type = MatchTypeVO::allStars, .opponent = arena::sideOf(opponent), .entry = arena::Room::searching};
   room.onPaired = [&account, points] { account.push(Cmd::ELO_POINT_INFO, points); };
   room.onEnd = [&account](const arena::Result& result) { settle(account, result); };
   if (season.isDealt) room.own = dealtSide(account, room.opponent);
@@ -167,7 +167,7 @@ std::optional<Value> playRobot(const Value&, Account& account) {
   return std::nullopt;
 }
 
-const arena::Entrance entrance{allStars, enter};
+const arena::Entrance entrance{MatchTypeVO::allStars, enter};
 const NewDay morning{[](Account& account) { account.get<Season>().playedToday = 0; }};
 const Answers answers{
     {Cmd::GET_COMPETE_RANK, lobby},

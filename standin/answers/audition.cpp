@@ -1,6 +1,7 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/table/ItemVO.h"
+#include "model/table/MatchTypeVO.h"
 #include "model/table/WorldRewardVO.h"
 #include "model/wire/AuditionVO.h"
 #include "standin/Answers.h"
@@ -8,8 +9,7 @@
 #include "standin/arena/Reward.h"
 
 namespace answers::audition {
-constexpr int auditionMatch = 9000;  // a row of "matchInfo"
-constexpr int seasonReward = 1001;   // a row of "cuprewardInfo"
+constexpr int seasonReward = 1001;  // a row of "cuprewardInfo"
 constexpr int goldenBall = 100000;
 constexpr int shownBest = 8, withinReach = 5, freeChallenges = 5, fees[] = {10, 20, 40, -1};
 constexpr double seasonMs = 3 * 24 * 3600 * 1000;
@@ -85,7 +85,7 @@ Value challenge(const Value& asked, Account& account) {
   int rank = asked.toInt();
   if (rank < 1 || rank >= season.ownRank()) throw Refusal{"不能挑战这个名次"};
   if (season.played >= freeChallenges + season.bought) throw Refusal{"挑战次数已经用完"};
-  arena::open(account, {.type = auditionMatch,
+  arena::open(account, {.type = MatchTypeVO::auditions,
                         .opponent = arena::sideOf(*season.ladder[rank - 1]),
                         .onEnd = [&account, rank](const auto& result) { settle(account, rank, result); }});
   return true;

@@ -23,14 +23,13 @@
 #include "standin/arena/Reward.h"
 
 namespace answers::coachmatch {
-constexpr int normalRoad = 1010, bossRoad = 1011;  // rows of "matchInfo"
 constexpr int fullStars = 3, doublePrice = 10;
 constexpr int sweepsADay = 10, sweepsOfVipLevel = 5, purchasesADay = 5, sweepsAPurchase = 5;
 constexpr int cupAchievements = 500;  // plus the league's number
 constexpr int cupClaimable = 1, cupClaimed = 2;
 
 struct Road {
-  int type = normalRoad;
+  int type = MatchTypeVO::coachMatches;
   std::map<int, int> stars, playedToday;  // by opponent
   std::set<int> claimedCups;
 
@@ -44,7 +43,7 @@ struct Road {
 };
 
 struct Career {
-  Road normal, boss{.type = bossRoad};
+  Road normal, boss{.type = MatchTypeVO::bossMatches};
   bool onBossRoad = false;  // a challenge doesn't name its road: it is the one last asked for
   int sweeps = 0;           // more than the day's free ones: bought, less those made
   int purchasesLeft = purchasesADay;
@@ -93,7 +92,8 @@ Ref<PveTeamInfo> enter(Account& account, Road& road, int id, int matches) {
   account.pay(ItemVO::STAMINA, stamina * matches);
   road.playedToday[id] += matches;
   for (int i = 0; i < matches; i++)
-    account.get<Tasks>().advance(Tasks::goals, road.type == bossRoad ? Tasks::eliteMatch : Tasks::match);
+    account.get<Tasks>().advance(Tasks::goals,
+                                 road.type == MatchTypeVO::bossMatches ? Tasks::eliteMatch : Tasks::match);
   return team;
 }
 
@@ -151,7 +151,7 @@ void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::
   road.stars[team.id] = std::max(road.stars[team.id], result.stars());
   Tasks& tasks = account.get<Tasks>();
   tasks.advance(Tasks::achievements, Tasks::match);
-  tasks.advance(Tasks::plot, road.type == bossRoad ? Tasks::beatElite : Tasks::beat, team.id);
+  tasks.advance(Tasks::plot, road.type == MatchTypeVO::bossMatches ? Tasks::beatElite : Tasks::beat, team.id);
   tasks.advance(Tasks::records, Tasks::winLeague, team.id);
   raisePrestige(account);
   arena::reward(account, result, prize);
@@ -163,7 +163,7 @@ Value challenge(const Value& id, Account& account) {
   bool isLesson = account.get<Progress>().isLearning();
   arena::open(account,
               {.type = road.type,
-               .opponent = arena::sideOf(account, *team, road.type == bossRoad),
+               .opponent = arena::sideOf(account, *team, road.type == MatchTypeVO::bossMatches),
                .isLesson = isLesson,
                .seat = 0,
                .onEnd = [&account, &road, team](const auto& result) { settle(account, road, *team, result); }});

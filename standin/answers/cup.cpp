@@ -14,7 +14,7 @@
 
 // The dream cup: three others join his room within seconds, all draw their cards, and two rounds are played.
 namespace answers::cup {
-constexpr int ticket = 70000, cupOfTicket = 3000, richestCup = 3003;
+constexpr int ticket = 70000, richestCup = 3003;
 constexpr double joinMs = 2500, turnMs = 1500, drawMs = 10'000, bracketMs = 12'000;
 constexpr double otherSemiFinalMs = 10'000, finalMs = 12'000;
 
@@ -183,7 +183,7 @@ Value signUp(const Value& typeId, Account& account) {
   if (!type || type->type != MatchTypeVO::DREAM_CUP_FOUR_MATCH) throw Refusal{"不在开放时间"};
   if (cup.status != Cup::none) throw Refusal{"您已经在杯赛中"};
   auto cost = JoinConditionLibStatic::getInfoById(type->joinCostLib);
-  bool hasTicket = type->id == cupOfTicket && account.count(ticket) > 0;
+  bool hasTicket = type->id == MatchTypeVO::dreamCup && account.count(ticket) > 0;
   std::pair fee = hasTicket ? std::pair(+ticket, 1) : std::pair(cost->type, cost->count);
   account.pay(fee.first, fee.second);
   const RoleVO& role = *account.role;

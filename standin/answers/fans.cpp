@@ -2,6 +2,7 @@
 #include "model/Cmd.h"
 #include "model/TeamStatic.h"
 #include "model/table/ItemVO.h"
+#include "model/table/MatchTypeVO.h"
 #include "model/table/PlayFansInfo.h"
 #include "model/wire/PlayerFanVO.h"
 #include "standin/Answers.h"
@@ -11,7 +12,7 @@
 namespace answers::fans {
 enum GameType { message, quiz, challenge };
 enum State { fresh = 0, asking = 1, won = 1, answered = 2, lost = 2 };
-constexpr int fanMatch = 8000, questionCount = 5, answerSeconds = 15;
+constexpr int questionCount = 5, answerSeconds = 15;
 constexpr double stayMs = 600'000, leaveMs = 60'000;
 
 struct Wave {
@@ -74,9 +75,9 @@ std::optional<Value> play(const Value&, Account& account) {
   if (wave.type != challenge || wave.state == won) throw Refusal{"球迷已经离开了"};
   arena::Side amateurs = arena::sideOfNation(TeamStatic::showTeams().back()->id, arena::sideOf(account).power * 3 / 4);
   amateurs.manager = "球迷联队";
-  arena::open(account, {.type = fanMatch, .opponent = amateurs, .onEnd = [&account](const arena::Result& result) {
-                          settle(account, result);
-                        }});
+  arena::open(account, {.type = MatchTypeVO::fanMatch,
+                        .opponent = amateurs,
+                        .onEnd = [&account](const arena::Result& result) { settle(account, result); }});
   return std::nullopt;
 }
 

@@ -4,6 +4,7 @@
 #include "model/power.h"
 #include "model/table/GuessBetInfo.h"
 #include "model/table/ItemVO.h"
+#include "model/table/MatchTypeVO.h"
 #include "model/wire/GuessBetVO.h"
 #include "model/wire/GuessFormationVO.h"
 #include "model/wire/LeagueRenderVO.h"
@@ -16,7 +17,6 @@
 // A round is eight fixtures, one after the other. The first is laid around the moment at which it is asked for, so that
 // two are over, one is in play and five are open; of any later one all are open.
 namespace answers::league {
-constexpr int leagueType = 1009;  // a row of "matchInfo"
 constexpr int nations = 8, perRound = 8, playedAtFirst = 2, supportReward = 500;
 constexpr double minute = 60'000, day = 24 * 60 * minute, keepTime = 3 * minute;
 enum Status { unsettled = 1, noPrize, prizeToClaim, claimed };
@@ -280,8 +280,8 @@ Value watch(const Value& id, Account& account) {
   Game& game = season.game(id);
   if (game.state() != 1) throw Refusal{game.state() ? "比赛已经结束" : "比赛还未开始"};
   if (!game.recording)
-    game.recording = arena::record(
-        account, {leagueType, sideOf(game.home, account), sideOf(game.away, account), static_cast<unsigned>(game.id)});
+    game.recording = arena::record(account, {MatchTypeVO::league, sideOf(game.home, account),
+                                             sideOf(game.away, account), static_cast<unsigned>(game.id)});
   arena::Desk& desk = account.get<arena::Desk>();
   if (desk.state == arena::Desk::none) desk.live = nullptr;
   desk.video = *game.recording;

@@ -1,22 +1,23 @@
 #include "model/Cmd.h"
+#include "model/table/MatchTypeVO.h"
 #include "standin/Answers.h"
 #include "standin/People.h"
 #include "standin/arena/Desk.h"
 
 // Matches for the developers' tools.
 namespace answers::tools {
-constexpr int coachMatch = 1010;
 
 Value makeRecording(const Value&, Account& account) {
-  arena::Fixture fixture{coachMatch, arena::sideOf(people()[0]), arena::sideOf(people()[1])};
+  arena::Fixture fixture{MatchTypeVO::coachMatches, arena::sideOf(people()[0]), arena::sideOf(people()[1])};
   fixture.seed = 1 + static_cast<unsigned>(account.random() * 1000);
   return arena::record(account, fixture).path;
 }
 
 std::optional<Value> startLive(const Value&, Account& account) {
-  arena::open(
-      account,
-      {.type = coachMatch, .opponent = arena::sideOf(people().front()), .entry = arena::Room::kickOff, .seat = 0});
+  arena::open(account, {.type = MatchTypeVO::coachMatches,
+                        .opponent = arena::sideOf(people().front()),
+                        .entry = arena::Room::kickOff,
+                        .seat = 0});
   const arena::Fixture& fixture = account.get<arena::Desk>().fixture;  // for the line-up editor
   account.push(Cmd::READY_FOR_MATCH, Value::list({true, fixture.home.team, fixture.away.team}));
   return std::nullopt;

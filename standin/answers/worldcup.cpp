@@ -2,6 +2,7 @@
 // up, three looks at the finals, a closed door, and then the next qualifying.
 #include "model/Cmd.h"
 #include "model/commands/WorldCupCmd.h"
+#include "model/table/MatchTypeVO.h"
 #include "model/wire/PreliminaryVO.h"
 #include "model/wire/WorldCupGroupVO.h"
 #include "model/wire/WorldCupRoleVO.h"
@@ -11,7 +12,6 @@
 #include "standin/arena/Reward.h"
 
 namespace answers::worldcup {
-constexpr int qualifyingMatch = 10000;  // a row of "matchInfo"
 constexpr int goldenBall = 100000;
 constexpr int entries = 5;
 constexpr size_t decidedByVisit[] = {2, 3, 6};  // rounds
@@ -82,7 +82,7 @@ Value challenge(const Value&, Account& account) {
   if (account.get<Cup>().played >= entries) throw Refusal{"参赛次数已经用完"};
   int power = arena::sideOf(account).power;
   auto equal = std::ranges::min_element(people(), {}, [&](const Person& one) { return std::abs(one.power - power); });
-  arena::open(account, {.type = qualifyingMatch,
+  arena::open(account, {.type = MatchTypeVO::preliminaries,
                         .opponent = arena::sideOf(*equal),
                         .onEnd = [&account](const auto& result) { settle(account, result); }});
   return true;
