@@ -24,9 +24,10 @@ Ref<CommandData>& pending() { return the<LoginInfoCache>().commandMap; }
 std::string textOf(const Value& data) { return data.isNull() ? "null" : data.toText(); }
 std::string commentOf(int command) { return " ##" + std::string(Cmd::comment(command)); }
 
-// The screens of a match room need a manager. The role data will say where he stands.
+// Match rooms and matches need a manager. The role data will say where he stands.
 bool comesTooEarly(int command) {
-  return !the<Dynamic>().isLogin && command >= Cmd::JOIN_ROOM && command <= Cmd::LEAVE_ROOM_SYSTEM;
+  bool isOfRoom = command >= Cmd::JOIN_ROOM && command <= Cmd::LEAVE_ROOM_SYSTEM;
+  return !the<Dynamic>().isLogin && (isOfRoom || command >= Cmd::MATCH_REALTIME_REQ);
 }
 
 std::string address() { return the<Constants>().host + ", " + std::to_string(the<Constants>().port); }

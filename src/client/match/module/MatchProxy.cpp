@@ -77,9 +77,8 @@ void MatchProxy::onRemove() {
   if (auto session = MatchSession::current()) session->end();
 }
 
-// No match begins before the manager is known: it would lead back to a main screen without him.
 void MatchProxy::onMatchRealtimeRec(const MatchVO& match) {
-  if (!the<Dynamic>().isLogin || the<Dynamic>().isIgnored_9002) return;
+  if (the<Dynamic>().isIgnored_9002) return;
   auto session = MatchSession::current();
   if (session && session->packages.matchId() == packageName(match.matchPath).matchId)
     return session->packages.LoadGame(match.matchPath);
@@ -93,7 +92,6 @@ void MatchProxy::onMatchAward() {
 
 // [server frame, path, match id, all-out attacks used, frames until the next]
 void MatchProxy::onMatchMidWay(const Value& joined) {
-  if (!the<Dynamic>().isLogin) return;
   the<Dynamic>().isIgnored_9002 = false;
   if (joined[1].toText().empty() || joined[1].isNull()) {
     Quick::hideWaiting();
@@ -109,7 +107,6 @@ void MatchProxy::onMatchMidWay(const Value& joined) {
 }
 
 void MatchProxy::onMatchRecord(const MatchVO& match) {
-  if (!the<Dynamic>().isLogin) return;
   if (isPackagePath(match.matchPath)) the<CurrentMatch>().matchType = nullptr;  // it leads back to no competition
   MatchSession::onMatchRecord(match);
 }
@@ -126,7 +123,7 @@ void MatchProxy::onLostMatchRec(const Value& answer) {
 }
 
 void MatchProxy::onWatchingFriendMatch(const Ref<MatchBasisInfoVO>& room) {
-  if (!the<Dynamic>().isLogin || !room || !room->isViewer) return;
+  if (!room || !room->isViewer) return;
   the<Room>().matchBasisInfo = room;
   the<CurrentMatch>().matchType = nullptr;  // his own last one says nothing of the way back
   if (room->matchState == MatchBasisInfoVO::PLAYING) return Quick::joinRunningMatch(room->matchId);
