@@ -18,6 +18,7 @@ struct MatchTypeVO : Record {
     WORLD_CUP_PRELIMINARY = 15,
     WORLD_CUP = 16,
   };
+  static bool isCup(int kind) { return kind == DREAM_CUP_FOUR_MATCH || kind == DREAM_CUP_SIXTEEN_MATCH; }
 
   // The rows that the program itself leads to.
   enum Id {

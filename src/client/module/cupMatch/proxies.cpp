@@ -108,8 +108,7 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   if (isAnyOpen({"CupMatchRoomModule", "CupMatchCardModule"})) return;  // his last cup's: the next has none yet
   const auto& room = the<Room>().competeMatchData;
   auto next = room && room->matchTeamVO ? MatchTypeStatic::getMatchType(room->matchTeamVO->matchType) : nullptr;
-  bool isCups =
-      next && (next->type == MatchTypeVO::DREAM_CUP_FOUR_MATCH || next->type == MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH);
+  bool isCups = next && MatchTypeVO::isCup(next->type);
   DreamCup& cup = the<DreamCup>();
   const MatchCupVO before = cup.result();
   cup.setScore(CupScore::read(body));

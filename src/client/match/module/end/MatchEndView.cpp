@@ -108,7 +108,7 @@ void MatchEndView::showResult(int goalDifference) {
 
 void MatchEndView::arrangeButtons() {
   int type = session_.header().matchType;
-  bool cup = type == MatchTypeVO::DREAM_CUP_FOUR_MATCH || type == MatchTypeVO::DREAM_CUP_SIXTEEN_MATCH;
+  bool cup = MatchTypeVO::isCup(type);
   bool league = type == MatchTypeVO::GUESS_MATCH;
   auto replay = main_->child<Button>("replayBtn"), toggle = main_->child<Button>("dataBtn"),
        exit = main_->child<Button>("overBtn");
