@@ -60,7 +60,11 @@ void Quick::missMatch() {
   bool isAwaited = the<AwaitedMatch>().patience != nullptr;
   stopAwaitingMatch();
   if (the<Dynamic>().inMatch || isAnyOpen({"MatchWaitingModule", "MatchLoadingModule"})) return;
-  bool isInRoom = isAnyOpen({"MatchMappingModule", "FormationAnimationModule", "FormationModule"});
+  const std::initializer_list<ModuleName> roomScreens = {"MatchMappingModule", "FormationAnimationModule",
+                                                         "FormationModule"};
+  bool isInRoom = isAnyOpen(roomScreens);
+  for (ModuleName screen : roomScreens)  // one that still loads would open without a room
+    if (!Module::GetMediator(screen)) isInRoom |= the<ModuleManager>().cancel(screen);
   if (!isAwaited && !isInRoom) return;  // he may still be logging in
   hideBusy();
   the<Room>().resetAccount();

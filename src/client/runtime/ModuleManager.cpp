@@ -122,9 +122,11 @@ void ModuleManager::close(ModuleName moduleName, bool removeProxy) {
   if (removeProxy) Module::RemoveProxy(moduleName);
 }
 
-void ModuleManager::cancel(ModuleName moduleName) {
-  if (pending_.erase(moduleName) && pending_.empty()) isOpening = false;
+bool ModuleManager::cancel(ModuleName moduleName) {
+  bool wasLoading = pending_.erase(moduleName);
+  if (wasLoading && pending_.empty()) isOpening = false;
   close(moduleName, false);
+  return wasLoading;
 }
 
 void ModuleManager::closeAll(const std::vector<ModuleName>& excepts) {

@@ -19,7 +19,7 @@ class ModuleManager {
 
   void open(ModuleName moduleName, Ref<OpenBody> body);
   void close(ModuleName moduleName, bool removeProxy);
-  void cancel(ModuleName moduleName);  // closes it, or keeps it from opening
+  bool cancel(ModuleName moduleName);  // closes it, or keeps it from opening: then true
   void closeAll(const std::vector<ModuleName>& excepts);
   void hideAll(const std::vector<ModuleName>& excepts);
   void stopOpening();  // whatever is on its way to open never does
