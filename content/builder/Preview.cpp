@@ -124,7 +124,8 @@ void Preview::component(cairo_t* to, const std::string& name, const Value& prope
   const double top = high.isNull() ? (slider ? 100 : 1) : high.toDouble();
   const double share = ((value.isNull() ? (slider ? 50 : 0.3) : value.toDouble()) - low) / std::max(top - low, 1e-9);
   double length = 0;
-  for (const Value& record : this->record("comp", name).items()) {
+  const Value parts = record("comp", name);
+  for (const Value& record : parts.items()) {
     const std::string part = record[9].toText();
     const bool state = part.starts_with("_") && part.ends_with("Skin");
     if (state) {

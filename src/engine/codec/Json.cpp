@@ -110,7 +110,7 @@ void append(const Value& value, std::string& text) {
 
 Value json::parse(std::string_view text) {
   boost::json::monotonic_resource memory;
-  boost::json::error_code error;
+  boost::system::error_code error;
   auto parsed = boost::json::parse(text, error, &memory, {.max_depth = 100});
   if (error) throw FormatError("bad JSON: " + error.message());
   return read(parsed);

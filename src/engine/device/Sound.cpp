@@ -26,23 +26,24 @@ Sound::Sound() {
 }
 
 Sound::~Sound() {
-  if (music_) Mix_FreeMusic(music_);
+  music_.reset();
   for (auto& [name, effect] : effects_) Mix_FreeChunk(effect);
   Mix_CloseAudio();
   Mix_Quit();
 }
 
 PlaybackId Sound::playMusic(const std::string& path, int times, double volume) {
-  if (music_) Mix_FreeMusic(music_);  // which ends it
+  music_.reset();  // which ends it
   musicId_ = 0;
-  music_ = Mix_LoadMUS(files::absolute(path).c_str());
-  if (!music_) {
+  Mix_Music* music = Mix_LoadMUS(files::absolute(path).c_str());
+  if (!music) {
     if (path != unreadableMusic_ && onError) onError(path, Mix_GetError());
     unreadableMusic_ = path;
     return 0;
   }
+  music_.reset(music, Mix_FreeMusic);
   Mix_VolumeMusic(mixerVolume(volume));
-  if (Mix_PlayMusic(music_, std::max(times, 1)) != 0) return 0;
+  if (Mix_PlayMusic(music, std::max(times, 1)) != 0) return 0;
   return musicId_ = ++lastId_;
 }
 

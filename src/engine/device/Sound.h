@@ -2,12 +2,12 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
 
 struct Mix_Chunk;
-typedef struct _Mix_Music Mix_Music;
 
 using PlaybackId = unsigned;  // one start of one sound; 0 is none. It stays harmless once the sound has ended
 
@@ -37,7 +37,7 @@ class Sound {
 
   std::map<std::string, Mix_Chunk*> effects_;  // null for one that can't be played
   std::vector<PlaybackId> channels_;           // what each was last given to
-  Mix_Music* music_ = nullptr;
+  std::shared_ptr<void> music_;                // a Mix_Music, which SDL_mixer's versions declare differently
   std::string unreadableMusic_;
   PlaybackId musicId_ = 0, lastId_ = 0;
 };

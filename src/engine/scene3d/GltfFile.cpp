@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#define GLM_ENABLE_EXPERIMENTAL  // which newer versions ask for
 #include <glm/gtx/matrix_decompose.hpp>
 
 #include "base/Text.h"

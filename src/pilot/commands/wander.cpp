@@ -1,4 +1,6 @@
 // A user without a plan, who prefers what has been tried least and so gets to every screen.
+#include <fmt/ranges.h>
+
 #include <deque>
 #include <random>
 
