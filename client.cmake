@@ -53,5 +53,6 @@ if(CHECK)
   add_custom_target(assets)
 else()
   add_custom_target(assets ALL COMMAND pack build ${CMAKE_BINARY_DIR}/assets
-                    COMMAND pack layout ${CMAKE_CURRENT_SOURCE_DIR}/src/pilot/demo/Demo.xml ${CMAKE_BINARY_DIR}/Demo.bxa)
+                    COMMAND pack layout ${CMAKE_CURRENT_SOURCE_DIR}/src/pilot/demo/Demo.xml ${CMAKE_BINARY_DIR}/Demo.bxa
+                    VERBATIM)  # or "(" and "'" in the folder's name would reach the shell
 endif()
