@@ -28,6 +28,9 @@ Handle::~Handle() {
 
 Context::Context(int width, int height) : width(width), height(height), software(drawsInSoftware()) {
   currentContext = this;
+  // Colours are as the screen shows them. In a window that is capable of sRGB, which some drivers give unasked, OpenGL
+  // ES would brighten them.
+  if (epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB);
 }
 
 Context::~Context() { currentContext = nullptr; }
