@@ -57,7 +57,11 @@ Drawing Drawings::make(const std::string& name, const Variables& given, const st
                     " " + std::to_string(drawing.height);
   svg.append_attribute("viewBox") = box.c_str();
   groups_ = 0;
-  expandBody(made, svg, std::move(own));
+  try {
+    expandBody(made, svg, std::move(own));
+  } catch (const SourceError& error) {
+    throw SourceError(place, error.what());  // the drawing is right; what it was given isn't
+  }
   std::ostringstream text;
   document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
   drawing.svg = text.str();
