@@ -53,10 +53,8 @@ void MatchParse::loaded(const std::string& path, const Bytes* archive, const std
   } catch (const FormatError& failure) {
     Quick::logs(std::string("777数据包加载出错 ") + failure.what(), Log::error);
     getLostMatch();
-    if (!match_.header) {  // no playback runs yet that would ask again
-      timers().cancel(retry_);
-      retry_ = timers().after(pauseMs, scope_, [this, path] { LoadGame(path); });
-    }
+    timers().cancel(retry_);
+    retry_ = timers().after(pauseMs, scope_, [this, path] { LoadGame(path); });
     return std::exchange(done_, {})();
   }
   next_++;
