@@ -49,12 +49,14 @@ MatchSession::MatchSession(const MatchVO& record)
 }
 
 void MatchSession::begin() {
-  constexpr double mostLoadingMs = 60'000, untilBusyMs = 2000;
+  constexpr int mostSeconds = 60;
+  constexpr double untilBusyMs = 2000;
   Quick::hideWaiting();
   Module::OpenModule("MatchWaitingModule");
-  timers().after(mostLoadingMs, scope, [this] {
-    if (!playback.started()) giveUp();
-  });
+  auto count = [this, left = mostSeconds]() mutable {
+    if (--left == 0 && !playback.started()) giveUp();
+  };
+  timers().every(1000, scope, count, mostSeconds);  // while the machine sleeps, nothing is loaded
   busyTimer_ = timers().after(untilBusyMs, scope, [] { Quick::showBusy(); });
   packages.onParsed = [this, first = true]() mutable {
     if (std::exchange(first, false)) beginLoading();
