@@ -86,8 +86,9 @@ void LoginSocket::onConnect() {
   });
 }
 
+// Whoever has his answer doesn't mind that the server hangs up.
 void LoginSocket::onClose() {
-  loginError("教练先生，我们很努力了，但是您的网络环境不太稳定。");
+  if (timers().running(patience_)) loginError("教练先生，我们很努力了，但是您的网络环境不太稳定。");
   the<Log>().flush();
 }
 

@@ -26,7 +26,7 @@ void LoginProxy::onRegister() {
   auto& accounts = the<LoginSocket>();
   accounts.addMsgListener(Cmd::CMD_ACCOUNT_LOGIN_TRY, handler<&LoginProxy::receiveServerData>(this));
   Quick::logs("添加登陆监听Cmd.CMD_ACCOUNT_LOGIN_TRY 1010");
-  accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(false); });
+  accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(isForced_); });
   the<Stores>().listen(Stores::LOGIN, scope_, [this](auto&) { connect(); });
   the<GameSocket>().listen("connecting", scope_, [this](auto&) { limitWait(); });
   the<GameSocket>().listen("lost", scope_, [this](auto&) { timers().cancel(patience_); });
@@ -70,6 +70,7 @@ void LoginProxy::logIn(const std::string& username, const std::string& password)
 void LoginProxy::connect() {
   chain_->stop();
   forgetAccount();  // an earlier login may have failed, after its server had told of that account
+  isForced_ = false;
   if (the<Dynamic>().useAccountServer) return the<LoginSocket>().connect();
   the<GameSocket>().connect();
 }
@@ -82,6 +83,7 @@ void LoginProxy::limitWait() {
 }
 
 void LoginProxy::sendLoginAccount(bool force) {
+  if (!the<LoginSocket>().connected()) return the<LoginSocket>().connect();  // it has hung up since its last answer
   auto account = the<LoginInfoCache>().loginAccount;
   int channel = the<Defined>().CHANNEL_TYPE;
   Quick::logs("发送登录帐号数据 :" + account->username + " " + std::to_string(channel) + " " + account->channel);
