@@ -43,7 +43,6 @@ void BaseMediator::openMediator(Ref<OpenBody> body) {
   body_ = std::move(body);
   if (!useShowTween && view_) view_->mIsTweening = false;
   isReady_ = true;
-  the<ModuleManager>().isOpening = false;
   if (!waitName_.empty() || (view_ && view_->mIsTweening)) return;  // it is on its way already
   if (view_) view_->mIsTweening = true;
   if (!body_->fromModule.empty()) takeFromModule(body_->fromModule);

@@ -51,7 +51,7 @@ void BackTopModule() {
   if (auto top = the<ModuleManager>().top()) top->back();
 }
 
-bool IsOpening() { return the<ModuleManager>().isOpening; }
+bool IsOpening() { return the<ModuleManager>().isOpening(); }
 
 void RegisterProxy(ModuleName moduleName) {
   if (const Feature* feature = findFeature(moduleName)) the<Facade>().add(feature->createProxy(*feature));

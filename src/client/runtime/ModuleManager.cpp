@@ -52,10 +52,7 @@ void ModuleManager::load(ModuleName moduleName, Ref<OpenBody> body) {
     if (body->open) abandon(moduleName);
     return;
   }
-  if (body->open) {
-    proxy->connection(*body);
-    isOpening = true;
-  }
+  if (body->open) proxy->connection(*body);
   if (!body->loading || !feature->hasPack) return body->open ? createMediator(moduleName, std::move(body)) : void();
   if (auto cached = the<PackCache>().find(moduleName)) {
     logLoad(body->open ? openColor : preloadColor, body->open ? "存在缓存资源" : "预加载存在缓存资源", stem, startedAt);
@@ -108,7 +105,6 @@ void ModuleManager::createMediator(ModuleName moduleName, Ref<OpenBody> body) {
 // The module doesn't open: whoever was on top comes back, and the user is told.
 void ModuleManager::abandon(ModuleName moduleName) {
   pending_.erase(moduleName);
-  isOpening = false;
   Quick::logs("模块打开失败: " + moduleName.text(), Log::error);
   if (auto before = top(); before && before->view()) before->view()->showByAnimation();
   Module::EnabledStage();
@@ -124,7 +120,6 @@ void ModuleManager::close(ModuleName moduleName, bool removeProxy) {
 
 bool ModuleManager::cancel(ModuleName moduleName) {
   bool wasLoading = pending_.erase(moduleName);
-  if (wasLoading && pending_.empty()) isOpening = false;
   close(moduleName, false);
   return wasLoading;
 }
@@ -143,7 +138,6 @@ void ModuleManager::hideAll(const std::vector<ModuleName>& excepts) {
 
 void ModuleManager::stopOpening() {
   pending_.clear();
-  isOpening = false;
   for (BaseMediator* late : std::exchange(waiting_, {})) late->closeMediator();
 }
 

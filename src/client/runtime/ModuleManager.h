@@ -12,7 +12,6 @@ class ModuleManager {
  public:
   static constexpr Notification<ModuleName> NOT_OPENED{"NOT_OPENED"};  // its pack is missing, or its view has thrown
 
-  bool isOpening = false;
   Scope scope;                      // of the whole run
   std::weak_ptr<SceneFrame> frame;  // around all screens, while somebody is logged in
   std::function<void()> onFailure;  // a screen couldn't open: tells the user
@@ -23,6 +22,7 @@ class ModuleManager {
   void closeAll(const std::vector<ModuleName>& excepts);
   void hideAll(const std::vector<ModuleName>& excepts);
   void stopOpening();  // whatever is on its way to open never does
+  bool isOpening() const { return !pending_.empty(); }
   Ref<BaseMediator> top() const { return stack_.empty() ? nullptr : stack_.back(); }
 
   // Told by the mediators and views themselves. Several may wait for the same screen to fade out: whoever then opens

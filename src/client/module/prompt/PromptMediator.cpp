@@ -2,10 +2,8 @@
 
 #include "module/prompt/PromptView.h"
 #include "runtime/Layers.h"
-#include "runtime/ModuleManager.h"
 
 void PromptMediator::openMediator(Ref<OpenBody> body) {
-  the<ModuleManager>().isOpening = false;
   if (auto before = standing_.lock()) before->leave();
   auto toast = make<PromptView>(*body);
   standing_ = toast;
