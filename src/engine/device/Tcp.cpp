@@ -1,3 +1,5 @@
+#include <netinet/tcp.h>
+
 #include <array>
 #include <boost/asio/connect.hpp>
 #include <boost/asio/io_context.hpp>
@@ -76,6 +78,7 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
   tcp::socket socket{context()};
   std::vector<tcp::endpoint> addresses;
   std::optional<EventLoop::Work> connecting{std::in_place};
+  Scope attempts;
   LoopbackEnd loopback;
   bool connected = false;
   Bytes waiting, sending;
@@ -93,6 +96,7 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
       if (!self || !owner) return;
       if (error) return end(error);
       for (auto& entry : found) addresses.emplace_back(entry.endpoint().address(), port);
+      if (addresses.size() > 1) addresses.push_back(addresses[0]);  // once more: it may only have been slow
       tryAddress(0);
     });
   }
@@ -111,8 +115,16 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
       socket.bind({address.address(), 0}, ignored);
       loopback.connect(socket.local_endpoint(ignored).port());
     }
-    socket.async_connect(address, [this, self = shared_from_this(), index](error_code error) {
+    constexpr double patienceMs = 4000;  // with a silent address, as those of IPv6 often are, when there is another
+    TimerId patience = 0;
+    if (index + 2 < addresses.size())  // the last of them, and the first in its second turn, may take longer
+      patience = timers().after(patienceMs, attempts, [this] {
+        error_code ignored;
+        socket.close(ignored);
+      });
+    socket.async_connect(address, [this, self = shared_from_this(), index, patience](error_code error) {
       if (!owner) return;
+      timers().cancel(patience);
       if (error && index + 1 < addresses.size()) return tryAddress(index + 1);
       if (error) return end(error);
       start();
@@ -120,9 +132,13 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
     });
   }
 
+  // A line that dies, as when the network changes, tells nobody: what was sent must be acknowledged in time. An idle
+  // one isn't probed: it outlives an outage, in which a new connection would fail.
   void start() {
+    constexpr int longestSilenceMs = 40'000;
     error_code ignored;
     socket.set_option(tcp::no_delay(true), ignored);
+    setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &longestSilenceMs, sizeof longestSilenceMs);
     connecting.reset();
     connected = true;
     read();
@@ -173,8 +189,7 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
   }
 
   void end(const error_code& error) {
-    bool reset = error == asio::error::connection_reset || error == asio::error::broken_pipe;
-    bool left = connected && (error == asio::error::eof || (reset && !owner->resetIsError));
+    bool left = connected && (error == asio::error::eof || !owner->resetIsError);
     auto onClose = owner->onClose;
     auto onError = owner->onError;
     owner->close();
