@@ -9,7 +9,31 @@
 
 namespace {
 Engine* running = nullptr;
-}
+
+// A double click means one thing. When the first half of it has opened something there, or bared what lay below, the
+// second half is lost; on a button that is still there it counts. Fingers tap on purpose.
+class DoubleClicks {
+ public:
+  bool strays(const Finger& finger, const Ref<Node>& hit) {
+    constexpr double longest = 300, slack = 10;  // ms, in which nobody answers what he sees; pixels
+    bool isMouse = finger.id == 0;
+    if (!isMouse || !hit || !hit->parent()) return false;  // the bare stage, as while the screens are locked
+    bool second = now() - time_ < longest && std::hypot(finger.x - at_.x, finger.y - at_.y) < slack;
+    if (second && hit != hit_.lock() && (hit->name.empty() || hit->name != name_)) return true;
+    time_ = now();
+    at_ = {finger.x, finger.y};
+    hit_ = hit;
+    name_ = hit->name;
+    return false;
+  }
+
+ private:
+  double time_ = -1000;
+  Point at_;
+  std::weak_ptr<Node> hit_;
+  std::string name_;  // a list that was filled anew has another button for the same thing
+};
+}  // namespace
 
 // All that goes with the GPU's context.
 struct Engine::Renderers {
@@ -67,11 +91,16 @@ void Engine::sendToFocus(const char* event, const Value& data) {
 void Engine::openWindow(const std::string& title) {
   window_ = std::make_unique<Window>(title, stage->stageWidth, stage->stageHeight);
   renderers_ = std::make_unique<Renderers>(*stage, *window_);
-  window_->onTouch = [this](const Finger& finger) {
-    if (finger.phase == Finger::began && !stage->bounds().contains({finger.x, finger.y})) return;  // in the margin
+  window_->onTouch = [this, clicks = DoubleClicks()](const Finger& finger) mutable {
+    Point at{finger.x, finger.y};
+    if (finger.phase == Finger::began) {
+      if (!stage->bounds().contains(at)) return;  // in the margin
+      auto above = overlay->hit(at);
+      if (clicks.strays(finger, above != overlay ? above : stage->hit(at))) return;
+    }
     bool ends = finger.phase == Finger::ended || finger.phase == Finger::cancelled;
     auto phase = ends ? TouchPhase::ended : finger.phase == Finger::began ? TouchPhase::began : TouchPhase::moved;
-    touch(static_cast<int>(finger.id), phase, {finger.x, finger.y}, finger.phase == Finger::cancelled);
+    touch(static_cast<int>(finger.id), phase, at, finger.phase == Finger::cancelled);
   };
   window_->onKey = [this](const Key& pressed) {
     if (pressed.pressed) key(pressed.code);
