@@ -52,6 +52,10 @@ TEST_F(DragTest, AnObjectFollowsTheFingerAboveAllScreensAndGoesHome) {
   lift({109, 55});
   frame();
   EXPECT_THAT(takeCalls(), ElementsAre("begin"));
+  press({105, 55});
+  drag({205, 55});
+  lift({205, 55}, 1, true);
+  EXPECT_TRUE(drag_->cancelled);
   drag_->touchable = false;
   press({105, 55});
   drag({205, 55});

@@ -29,6 +29,7 @@ void Drag::onTouch(Event& event, const Touch& touch) {
     move(touch);
   } else if (touch.phase == TouchPhase::ended) {
     finger_ = -1;
+    cancelled = touch.cancelled;
     home_.reset();
     if (std::exchange(dragging_, false)) call(endCall);
   }

@@ -20,6 +20,7 @@ class Drag {
   double mKeepTime = 0;                                               // ms that the finger must rest first
   enum Direction { any, horizontal, vertical } mDragDirection = any;  // that the finger must take first
   bool touchable = true;
+  bool cancelled = false;  // for `endCall`: the finger wasn't lifted, the system took it away
   // For `placeBelow`: the share of a place that counts, from its corner, and the least overlap in both directions.
   double placeShare = 0.8, leastOverlap = 10;
 

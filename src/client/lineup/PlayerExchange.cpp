@@ -29,7 +29,10 @@ void PlayerExchange::add(PlayerToken& token) {
   token.drag = std::make_unique<Drag>(token, layers().layerDrag);
   token.drag->touchable = token.member() != nullptr;
   token.drag->moveCall = [this, &token](Drag&) { onMove(token); };
-  token.drag->endCall = [this, &token](Drag&) { onDrop(token); };
+  token.drag->endCall = [this, &token](Drag& drag) {
+    if (drag.cancelled) aim(nullptr);
+    onDrop(token);
+  };
   if (forMatch_)
     token.drag->placeShare = token.drag->leastOverlap = 1;
   else

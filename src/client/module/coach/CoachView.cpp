@@ -114,7 +114,10 @@ void CoachView::fillCards(Cards& cards, Container& place, const std::vector<Ref<
   for (const auto& trainer : trainers) {
     auto card = place.add(make<CoachCardBtn>(*mediator()->layoutPack(), trainer, next));
     card->drag.moveCall = [this, card = card.get()](Drag&) { onMove(*card); };
-    card->drag.endCall = [this, card = card.get()](Drag&) { onDrop(*card); };
+    card->drag.endCall = [this, card = card.get()](Drag& drag) {
+      if (drag.cancelled) aim(nullptr);
+      onDrop(*card);
+    };
     next.x += card->width() + gap;
     cards.push_back(card);
   }
