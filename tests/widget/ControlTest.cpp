@@ -166,6 +166,19 @@ TEST_F(InputTest, WhatIsPastedBecomesOneLineOfText) {
   EXPECT_EQ(input->text(), "one two  three ");
 }
 
+TEST_F(InputTest, WhatIsTypedTakesThePlaceOfASelectedText) {
+  input->maxChars = 3;
+  input->setFocus();
+  engine.type("abc");
+  engine.key(Key::selectAll);
+  engine.input.send("deactivate");  // he copies it elsewhere
+  engine.type("新");
+  EXPECT_EQ(input->text(), "新");
+  engine.key(Key::selectAll);
+  engine.key(Key::erase);
+  EXPECT_EQ(input->text(), "");
+}
+
 TEST_F(InputTest, AFieldThatGoesWithItsScreenGivesUpTheFocus) {
   auto screen = stage.add(make<Container>());
   screen->add(input);

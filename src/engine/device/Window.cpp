@@ -42,7 +42,13 @@ bool openDisplay() {
 // A covered window may get as little as one vertical sync a second, and the whole loop would wait for it.
 void syncOnlyWithFocus(bool focused) { SDL_GL_SetSwapInterval(focused ? 1 : 0); }
 
-int codeOf(SDL_Keycode key) {
+int codeOf(const SDL_Keysym& pressed) {
+  SDL_Keycode key = pressed.sym;
+  if (pressed.mod & KMOD_CTRL) {
+    if (key == SDLK_a) return Key::selectAll;
+    if (key == SDLK_c) return Key::copy;
+    if (key == SDLK_x) return Key::cut;
+  }
   switch (key) {
     case SDLK_BACKSPACE:
       return Key::backspace;
@@ -139,7 +145,7 @@ void Window::handle(const SDL_Event& event) {
       break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-      if (int code = codeOf(event.key.keysym.sym); code && onKey) onKey({code, event.key.state == SDL_PRESSED});
+      if (int code = codeOf(event.key.keysym); code && onKey) onKey({code, event.key.state == SDL_PRESSED});
       if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) paste();
       break;
     case SDL_TEXTINPUT:

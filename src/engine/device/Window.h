@@ -27,6 +27,9 @@ struct Key {
     right = 39,
     down = 40,
     erase = 46,
+    selectAll = 65,  // with Ctrl, as the next two
+    copy = 67,
+    cut = 88,
     menu = 16777234,
     back = 16777238  // Escape on a desktop
   };

@@ -1,6 +1,7 @@
 #include "widget/TextInput.h"
 
 #include "base/Text.h"
+#include "device/Device.h"
 #include "device/Window.h"
 #include "display/Engine.h"
 #include "display/Quad.h"
@@ -33,6 +34,7 @@ void TextInput::dispose() {
 void TextInput::setText(std::string text) {
   if (text == text_) return;
   text_ = std::move(text);
+  selected_ = false;
   caret_ = std::min(caret_, text::decode(text_).size());
   send(Event::change);  // whose listener may set another text
 }
@@ -52,6 +54,7 @@ void TextInput::clearFocus() {
 
 void TextInput::onFocus(bool has) {
   takeComposed();
+  selected_ = false;
   Window* window = Engine::current().window();
   if (!window) return;
   Rect place = boundsOnStage();
@@ -70,6 +73,7 @@ void TextInput::takeComposed() {
 void TextInput::onTouch(const Touch& touch) {
   if (touch.phase != TouchPhase::ended || touch.cancelled || !bounds().contains(touch.in(*this))) return;
   setFocus();
+  selected_ = false;
   if (text_.empty() || !composing_.empty()) return;  // what is composed is shown, but no part of the text yet
   Point at = touch.in(*shown_);
   const TextLayout& layout = shown_->layout();
@@ -94,13 +98,21 @@ void TextInput::type(const std::string& typed) {
   std::string taken = typed;
   std::ranges::replace_if(
       taken, [](unsigned char c) { return c < ' ' || c == 127; }, ' ');  // of a pasted table, say
-  if (maxChars) taken = text::cut(taken, 0, maxChars - std::min(maxChars, text::length(text_)));
-  if (!taken.empty()) replace(caret_, 0, text::decode(taken));
+  size_t kept = selected_ ? 0 : text::length(text_);
+  if (maxChars) taken = text::cut(taken, 0, maxChars - std::min(maxChars, kept));
+  if (taken.empty()) return;
+  bool all = std::exchange(selected_, false);
+  replace(all ? 0 : caret_, all ? text::decode(text_).size() : 0, text::decode(taken));
 }
 
 void TextInput::onKey(int code) {
   size_t length = text::decode(text_).size();
   bool edits = isEnabled && isEditable && composing_.empty();
+  bool all = selected_;
+  selected_ = code == Key::selectAll ? length > 0 : code == Key::copy && all;
+  if (all && !displayAsPassword && (code == Key::copy || code == Key::cut)) device::copyToClipboard(text_);
+  bool removes = code == Key::backspace || code == Key::erase || (code == Key::cut && !displayAsPassword);
+  if (all && removes && edits) return replace(0, length, {});
   if (code == Key::left && caret_ > 0) caret_--;
   if (code == Key::right && caret_ < length) caret_++;
   if (code == Key::home) caret_ = 0;
@@ -166,8 +178,10 @@ void TextInput::arrange() {
   double x = std::max(shown_->x, wide - 2 - shown_->width());
   shown_->x = focused ? std::min(0.0, std::clamp(x, -at.x, std::max(-at.x, wide - 2 - at.x))) : 0;
   shown_->y = focused && wrap ? std::min(0.0, high - at.y - lineHeight) : 0;
-  bar_->visible = focused && std::fmod(now(), 1000) < 500;
-  bar_->place(shown_->x + at.x, shown_->y + at.y);
-  bar_->setHeight(lineHeight);
+  bar_->visible = focused && (selected_ || std::fmod(now(), 1000) < 500);
+  bar_->place(shown_->x + (selected_ ? 0 : at.x), shown_->y + (selected_ ? 0 : at.y));
+  bar_->setWidth(selected_ ? shown_->width() : 2);
+  bar_->setHeight(selected_ ? shown_->height() : lineHeight);
+  bar_->alpha = selected_ ? 0.4 : 1;
   static_cast<Quad&>(*bar_).setColor(format.color);
 }

@@ -38,6 +38,7 @@ class TextInput : public Widget {
 
   std::string text_, composing_;  // the latter is still in the hands of an input method
   size_t caret_ = 0;              // in characters
+  bool selected_ = false;         // all of it: what is typed takes its place
   const Ref<Container> view_;
   const Ref<TextField> shown_;
   const Ref<Node> bar_;
