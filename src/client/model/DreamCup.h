@@ -60,6 +60,7 @@ struct MatchCupVO {
 
   bool awaitsFinal() const { return fWin && fOtherResult; }
   bool isOver() const { return (fResult && !fWin) || rounds == 2; }
+  int nextRound() const { return fWin && rounds == 1 ? 2 : 1; }  // after a cup's end the next one's
 };
 
 // The bracket that the manager plays in.

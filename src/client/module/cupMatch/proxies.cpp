@@ -110,13 +110,13 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   auto next = room && room->matchTeamVO ? MatchTypeStatic::getMatchType(room->matchTeamVO->matchType) : nullptr;
   bool isCups = next && MatchTypeVO::isCup(next->type);
   DreamCup& cup = the<DreamCup>();
-  const MatchCupVO before = cup.result();
+  const int nextRound = cup.result().nextRound();
   cup.setScore(CupScore::read(body));
-  // The next round that he has to play. The last cup's final may be told in this one's line-up.
-  bool decidesHis = isCups && cup.result().rounds == (before.fResult && !before.isOver() ? 2 : 1);
+  bool decidesHis = isCups && cup.result().rounds == nextRound;  // the last cup's final may be told in this line-up
   Module::SendNotification(GOALS);
-  if (cup.result().fResult && !the<Dynamic>().inMatch && !Module::GetView("CupMatchGroupModule") &&
-      (decidesHis || !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"}))) {
+  bool isElsewhere = !Module::GetView("CupMatchGroupModule") &&
+                     !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"});
+  if (cup.result().fResult && !the<Dynamic>().inMatch && (decidesHis || isElsewhere)) {
     // The line-up's save may get no answer any more.
     if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
       open = nullptr;
