@@ -22,8 +22,7 @@ Ref<PlayerVO> candidate(int playerId) {
   if (!player && playerId) Quick::logs("PlayerRecruitView::客户端没找到对应球员" + std::to_string(playerId));
   if (!player) return nullptr;
   player = player->clone();
-  player->playerLevel = 1;
-  player->starLevel = 0;
+  player->resetAccount();
   return player;
 }
 
