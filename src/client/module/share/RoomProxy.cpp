@@ -194,8 +194,8 @@ void RoomProxy::onMatchEnd(int kind) {
   the<Dynamic>().isIgnored_9002 = false;
   Quick::hideWaiting();
   Module::SendNotification(NativeEvent::MATCHPROXY_MATCH_END, kind);
-  the<Room>().disposeRoomInfo(kind);
-  if (const auto& room = the<Room>().competeMatchData)  // a cup's next match is played in the same room
+  if (the<Dynamic>().inMatch) the<Room>().disposeRoomInfo(kind);  // he may have left it for the next one's room
+  if (const auto& room = the<Room>().competeMatchData)            // a cup's next match is played in the same room
     for (const auto& [position, member] : room->membersMap) member->isReady = false;
 }
 
