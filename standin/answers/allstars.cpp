@@ -113,6 +113,7 @@ void settle(Account& account, const arena::Result& result) {
   record.maxWinCount = std::max(record.maxWinCount, record.currWinCount);
   if (record.eloPoint >= pointsForTitle) account.get<Titles>().win(Titles::allStars);
   if (won) account.get<Tasks>().advance(Tasks::records, Tasks::winAllStars);
+  if (result.gaveUp) return;  // for nothing, as he was told
   arena::reward(account, result, {.experience = won ? 60 : 20, .items = {{ItemVO::POINTS, won ? 50 : 10}}});
 }
 
