@@ -13,8 +13,7 @@ ShareLoadingBar::ShareLoadingBar(const std::string& index, double delay, bool sh
     clip_->visible = true;
     clip_->play();
     tip_ = launcher.xiaotieshi;
-    if (tip_) tip_->child<TextField>("tipTf")->text = "";
-    if (tip_) tip_->visible = showTip;
+    if (tip_) tip_->visible = false;  // until it has a text
   } else if (auto pack = the<SharedPacks>().find("noZantUpdate")) {
     build(*pack);
   }
@@ -50,7 +49,9 @@ void ShareLoadingBar::openTip(const std::string& text) {
     tip_->place(screen().visibleWidth() / 2, screen().visibleHeight() - tip_->height());
     layers().layerLoading->add(tip_);
   }
-  if (tip_) tip_->child<TextField>("tipTf")->text = text;
+  if (!tip_) return;
+  tip_->visible = true;
+  tip_->child<TextField>("tipTf")->text = text;
 }
 
 // What is the launcher's is only hidden.
