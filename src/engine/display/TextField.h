@@ -18,6 +18,8 @@ class TextField : public Node {
   bool shrink = false;  // letters get smaller until the text fits
   Grow grow = Grow::none;
 
+  void fitOneLine() { shrink = true, wrap = false; }  // for a number or a name, however long
+
   void setWidth(double width) override { width_ = width; }
   void setHeight(double height) override { height_ = height; }
   double textWidth() const { return layout().width; }

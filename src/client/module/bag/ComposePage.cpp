@@ -14,8 +14,8 @@ ComposePage::ComposePage(BaseMediator& mediator, const Ref<Container>& page)
              [this] { showCount(); }) {
   Triggered::on(*body->child<Node>("gougoubg"));
   for (const char* name : {"gougou", "useDiamondTf"}) body->child<Node>(name)->touchable = false;
-  for (const char* name : {"nameTf1", "nameTf2", "compoundNumTf"}) body->child<TextField>(name)->shrink = true;
-  body->child<TextField>("compoundNumTf")->wrap = false;
+  for (const char* name : {"nameTf1", "nameTf2"}) body->child<TextField>(name)->shrink = true;
+  body->child<TextField>("compoundNumTf")->fitOneLine();
 }
 
 int ComposePage::times() const { return rule_ ? count_.value() / std::max(1, rule_->number) : 0; }

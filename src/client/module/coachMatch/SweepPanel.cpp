@@ -47,6 +47,7 @@ SweepPanel::SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& pro
       proxy_(proxy) {
   ui_->name = "rewardSpr";
   ui_->visible = false;
+  results_->child<Container>("sprTotal")->child<TextField>("tfLabel")->shrink = true;
   for (const char* name : {"addBtn", "removeBtn"}) choice_->child<Button>(name)->tap.holdPressTime = 80;
   for (const char* event : {Event::triggered, Triggered::holdPressed})
     ui_->on(event, scope_, [this](Event& tap) { onTap(tap.target->name); });

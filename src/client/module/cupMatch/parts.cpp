@@ -8,7 +8,9 @@
 
 void showCupSlot(Container& slot, const CupMemberDTO* member) {
   constexpr int noTitleText = 51043;
-  slot.child<TextField>("nameTf")->text = member ? member->roleName : "";
+  auto name = slot.child<TextField>("nameTf");
+  name->shrink = true;
+  name->text = member ? member->roleName : "";
   slot.child<Node>("noImg")->visible = !member;
   auto head = slot.child<Container>("sprHead");
   head->visible = member != nullptr;

@@ -93,7 +93,9 @@ void PlayerFanView::say(const std::string& title, const std::string& speech, con
   timers().cancel(answerClock_);
   showMode(false);
   panel_->child<TextField>("tipTitleTf")->text = title;
-  panel_->child<TextField>("dialogueTf")->text = speech;
+  auto dialogue = panel_->child<TextField>("dialogueTf");
+  dialogue->shrink = true;
+  dialogue->text = speech;
   panel_->child<TextField>("dialogueTipTf")->text = hint;
 }
 

@@ -46,7 +46,7 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
     amounts_.push_back({item, resources_->child<TextField>(label)});
   for (const auto& text : {amounts_[0].label, amounts_[1].label, amounts_[2].label, role_->child<TextField>("nameTf"),
                            role_->child<TextField>("tfServer"), resources_->child<TextField>("blood_label")})
-    text->shrink = true;
+    text->fitOneLine();
   for (const Ref<Node>& part : std::initializer_list<Ref<Node>>{top_, menu_.sprite()})
     part->on(Event::triggered, scope(), [this](Event& event) {
       auto button = std::dynamic_pointer_cast<Button>(event.target);

@@ -10,6 +10,7 @@ ShopItemRender::ShopItemRender(const LayoutPack& pack, const std::string& sprite
     : content_(add(pack.createSprite(sprite))) {
   content_->child<Container>("iconBox")->child<TextField>("numTf")->text = "";
   content_->child<TextField>("nameTf")->shrink = true;
+  content_->child<TextField>("priceTf")->fitOneLine();
 }
 
 void ShopItemRender::setData(const Value& value) {

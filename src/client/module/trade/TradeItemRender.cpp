@@ -18,6 +18,7 @@ std::string stateOf(const TradeVO& auction) {
 
 TradeItemRender::TradeItemRender(const LayoutPack& pack) : content_(add(pack.createSprite("spr_ware_item"))) {
   content_->child<TextField>("tradeNameTF")->shrink = true;
+  for (const char* price : {"minPriceTF", "maxPriceTF", "aPriceTF"}) content_->child<TextField>(price)->fitOneLine();
   setSelected(false);
 }
 
