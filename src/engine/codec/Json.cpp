@@ -54,19 +54,7 @@ Value read(const boost::json::value& source) {
 
 // What is no UTF-8 is replaced, or the whole document could not be read again.
 std::string quoted(std::string_view content) {
-  std::string quoted = "\"";
-  for (char c : text::encode(text::decode(content))) {
-    if (c == '"' || c == '\\') {
-      quoted += {'\\', c};
-    } else if (c == '\n') {
-      quoted += "\\n";
-    } else if (static_cast<unsigned char>(c) < 0x20) {
-      quoted += {'\\', 'u', '0', '0', c < 0x10 ? '0' : '1', "0123456789abcdef"[c & 15]};
-    } else {
-      quoted += c;
-    }
-  }
-  return quoted += '"';
+  return boost::json::serialize(boost::json::string_view(text::encode(text::decode(content))));
 }
 
 void append(const Value& value, std::string& text);
