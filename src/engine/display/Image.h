@@ -9,7 +9,7 @@ class Image : public Node {
 
   Ref<Texture> texture;
   int color = 0xFFFFFF;  // multiplied with the picture
-  bool blend = true;     // false: it covers what lies below, its alpha counts for nothing
+  bool blend = true;     // false: it covers what lies below, and fades from black
 
   Rect bounds() const override;
   void draw(Painter& painter) const override;
