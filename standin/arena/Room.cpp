@@ -28,7 +28,7 @@ void then(Account& account, double ms, void (*step)(Account&)) {
 
 bool hasRoomScreen(int type) {
   auto row = MatchTypeStatic::getMatchType(type);
-  return row && std::ranges::count(std::array{1, 6, 7, 13, 14, 15}, row->type);
+  return row && MatchTypeVO::hasRoom(row->type);
 }
 
 Ref<MemberVO> memberOf(const Fixture& fixture, int seat) {
@@ -191,7 +191,7 @@ Entrance::Entrance(int type, std::function<void(Account&)> enter) { entrances()[
 void open(Account& account, Room room) {
   Desk& desk = account.get<Desk>();
   auto type = MatchTypeStatic::getMatchType(room.type);
-  bool isCup = !type || std::ranges::count(std::array{8, 9, 16}, type->type);
+  bool isCup = !type || MatchTypeVO::isCup(type->type) || type->type == MatchTypeVO::WORLD_CUP;
   desk.live.reset();
   unsigned seed = static_cast<unsigned>(account.random() * 1e9);
   int seat = room.seat.value_or(account.get<Wishes>().seat.value_or(seed % 2));

@@ -1,10 +1,9 @@
 #include "match/models/MatchVSInfo.h"
 
-#include <algorithm>
-
 #include "base/Text.h"
 #include "match/models/attributes.h"
 #include "model/Dynamic.h"
+#include "model/table/MatchTypeVO.h"
 #include "model/table/TrainerInfo.h"
 
 namespace match {
@@ -66,11 +65,10 @@ Ref<MatchSkillVO> MatchVSInfo::getMatchSkill(int skillId, int side) const {
 }
 
 bool MatchVSInfo::showTeam() const {
-  constexpr int coached[] = {1, 6, 7, 8, 9, 13, 14, 15, 16};
-  return std::ranges::count(coached, matchType);
+  return MatchTypeVO::hasRoom(matchType) || MatchTypeVO::isCup(matchType) || matchType == MatchTypeVO::WORLD_CUP;
 }
 
-bool MatchVSInfo::showGuess() const { return matchType == 5; }
+bool MatchVSInfo::showGuess() const { return matchType == MatchTypeVO::GUESS_MATCH; }
 
 MatchVSInfo parseMatchStartData(const XmlElement& game, bool recorded) {
   MatchVSInfo header{
@@ -111,7 +109,7 @@ MatchVSInfo parseMatchStartData(const XmlElement& game, bool recorded) {
 MatchVSInfo placeholderHeader(bool recorded) {
   MatchVSInfo header{
       .matchId = 1,
-      .matchType = 6,
+      .matchType = MatchTypeVO::COACH_MATCH,
       .weatherType = 2,
       .homeRoleId = 1,
       .awayRoleId = 2,

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "model/table/Table.h"
 
 // A competition. Several can be of one kind.
@@ -19,6 +21,11 @@ struct MatchTypeVO : Record {
     WORLD_CUP = 16,
   };
   static bool isCup(int kind) { return kind == DREAM_CUP_FOUR_MATCH || kind == DREAM_CUP_SIXTEEN_MATCH; }
+  static bool hasRoom(int kind) {  // where the two managers meet
+    constexpr int kinds[] = {ALLSTARTS_MATCH,  COACH_MATCH, FRIENDLY_MATCH,
+                             PLAYER_FAN_MATCH, AUDITION,    WORLD_CUP_PRELIMINARY};
+    return std::ranges::count(kinds, kind);
+  }
 
   // The rows that the program itself leads to.
   enum Id {

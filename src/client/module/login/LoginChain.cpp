@@ -183,7 +183,8 @@ void LoginChain::finish() {
   the<News>().mayArrive = true;
   Module::EnabledRoot();
   auto match = the<Room>().matchBasisInfo;
-  bool rejoins = match && match->matchState != 0 && (match->matchState != 4 || match->matchId != 0);
+  bool rejoins = match && match->matchState != MatchBasisInfoVO::NONE &&
+                 (match->matchState != MatchBasisInfoVO::PLAYING || match->matchId != 0);
   logOutcome(match.get(), rejoins);
   if (rejoins) return rejoinMatch();
   if (the<Settings>().showsMatchTools()) return Module::OpenModule("MatchToolsModule");
@@ -196,7 +197,7 @@ void LoginChain::rejoinMatch() {
   the<Dynamic>().isHalfWayEnter = true;
   Quick::runGuide();
   Quick::logs(match.isViewer ? "===中途进入比赛 作为观察者===" : "===中途进入比赛 作为参与者===");
-  if (match.isViewer && match.matchState != 4) return Quick::waitForLineups();
+  if (match.isViewer && match.matchState != MatchBasisInfoVO::PLAYING) return Quick::waitForLineups();
   if (match.isViewer) {
     Quick::joinRunningMatch(match.matchId);
   } else {

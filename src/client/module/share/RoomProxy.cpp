@@ -15,20 +15,6 @@
 #include "utils/texts.h"
 
 namespace {
-bool hasRoom(int kind) {
-  switch (kind) {
-    case MatchTypeVO::ALLSTARTS_MATCH:
-    case MatchTypeVO::COACH_MATCH:
-    case MatchTypeVO::FRIENDLY_MATCH:
-    case MatchTypeVO::PLAYER_FAN_MATCH:
-    case MatchTypeVO::AUDITION:
-    case MatchTypeVO::WORLD_CUP_PRELIMINARY:
-      return true;
-    default:
-      return false;
-  }
-}
-
 void tellPeople() {
   if (auto& room = the<Room>().competeMatchData)
     Module::SendNotification(NativeEvent::UPDATE_ROOM_PEOPLE, static_cast<int>(room->membersMap.size()));
@@ -69,7 +55,7 @@ void RoomProxy::onRoom(const Value& body) {
   if (!type) return;
   Quick::logs("===进入赛事匹配或者分组界面： 赛事ID: " + std::to_string(type->id) +
               " 赛事类型: " + std::to_string(type->type));
-  if (!hasRoom(type->type) || !data) return;
+  if (!MatchTypeVO::hasRoom(type->type) || !data) return;
   Room& room = the<Room>();
   room.initCompeteMatchData(data);
   if (type->type == MatchTypeVO::ALLSTARTS_MATCH && data->membersMap.size() >= 2) tellPeople();
