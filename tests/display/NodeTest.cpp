@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "device/Window.h"
 #include "display/Container.h"
 #include "display/DisplayTest.h"
 #include "display/Image.h"
@@ -203,6 +204,35 @@ TEST_F(NodeTest, WhatLiesAboveTheStageWorksWhileItIsLocked) {
   engine.stage->touchable = true;
   tap({90, 90});
   EXPECT_THAT(log, ElementsAre("press", "stage", "release", "stage"));
+}
+
+TEST_F(NodeTest, ADoubleClickMissesWhatItsFirstHalfHasOpened) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  engine.openWindow("test");
+  std::vector<std::string> log;
+  auto open = [&](const std::string& screen) {
+    auto button = engine.stage->add(make<Container>())->add(make<Quad>(50, 50));
+    button->parent()->name = screen;
+    button->name = "closeBtn";
+    button->on(Event::touch, scope, [&, screen](Event& event) {
+      if (event.touches[0].phase == TouchPhase::began) log.push_back(screen);
+    });
+  };
+  auto click = [&] {
+    for (auto phase : {Finger::began, Finger::ended}) engine.window()->onTouch({0, phase, 10, 10});
+  };
+  open("list");
+  click();
+  open("list");  // filled anew
+  click();
+  open("dialog");
+  engine.onRender = [&] { engine.loop.clock.advance(500); };
+  engine.frame();  // the second half waits while the dialog is drawn
+  click();
+  EXPECT_THAT(log, ElementsAre("list", "list"));
+  engine.frame();
+  click();
+  EXPECT_THAT(log, ElementsAre("list", "list", "dialog"));
 }
 
 TEST_F(NodeTest, ATweenWhoseStartEndsItsScopeTouchesNothing) {

@@ -10,20 +10,24 @@
 namespace {
 Engine* running = nullptr;
 
+std::string pathOf(const Node& node) { return node.parent() ? pathOf(*node.parent()) + '/' + node.name : ""; }
+
 // A double click means one thing. When the first half of it has opened something there, or bared what lay below, the
 // second half is lost; on a button that is still there it counts. Fingers tap on purpose.
 class DoubleClicks {
  public:
-  bool strays(const Finger& finger, const Ref<Node>& hit) {
+  // The press is younger than `since`; it may have waited for a long frame.
+  bool strays(const Finger& finger, const Ref<Node>& hit, double since) {
     constexpr double longest = 300, slack = 10;  // ms, in which nobody answers what he sees; pixels
     bool isMouse = finger.id == 0;
     if (!isMouse || !hit || !hit->parent()) return false;  // the bare stage, as while the screens are locked
-    bool second = now() - time_ < longest && std::hypot(finger.x - at_.x, finger.y - at_.y) < slack;
-    if (second && hit != hit_.lock() && (hit->name.empty() || hit->name != name_)) return true;
+    bool second = since - time_ < longest && std::hypot(finger.x - at_.x, finger.y - at_.y) < slack;
+    std::string path = pathOf(*hit);
+    if (second && hit != hit_.lock() && (hit->name.empty() || path != path_)) return true;
     time_ = now();
     at_ = {finger.x, finger.y};
     hit_ = hit;
-    name_ = hit->name;
+    path_ = path;
     return false;
   }
 
@@ -31,7 +35,7 @@ class DoubleClicks {
   double time_ = -1000;
   Point at_;
   std::weak_ptr<Node> hit_;
-  std::string name_;  // a list that was filled anew has another button for the same thing
+  std::string path_;  // a list that was filled anew has another button for the same thing
 };
 }  // namespace
 
@@ -96,7 +100,7 @@ void Engine::openWindow(const std::string& title) {
     if (finger.phase == Finger::began) {
       if (!stage->bounds().contains(at)) return;  // in the margin
       auto above = overlay->hit(at);
-      if (clicks.strays(finger, above != overlay ? above : stage->hit(at))) return;
+      if (clicks.strays(finger, above != overlay ? above : stage->hit(at), polledAt_)) return;
     }
     bool ends = finger.phase == Finger::ended || finger.phase == Finger::cancelled;
     auto phase = ends ? TouchPhase::ended : finger.phase == Finger::began ? TouchPhase::began : TouchPhase::moved;
@@ -130,7 +134,9 @@ void Engine::openWindow(const std::string& title) {
 
 void Engine::frame() {
   drawing_ = false;
+  double start = now();
   if (window_) window_->poll();
+  polledAt_ = start;
   loop.turn();
   if (onRender)
     guarded("frame", [this] { onRender(); });
