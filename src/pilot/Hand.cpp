@@ -55,8 +55,8 @@ void Hand::press(Point from, Point to, double ms) {
   finger_ = to;
 }
 
-void Hand::lift() {
-  world_.client().engine.touch(0, TouchPhase::ended, finger_);
+void Hand::lift(bool cancelled) {
+  world_.client().engine.touch(0, TouchPhase::ended, finger_, cancelled);
   world_.frame();
   world_.frame();
 }

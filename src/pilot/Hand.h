@@ -11,7 +11,7 @@ class Hand {
   void type(const std::string& name, const std::string& text);  // replaces what is there
   void touch(Point from, Point to, double ms);
   void press(Point from, Point to, double ms);  // the finger stays down until `lift`
-  void lift();
+  void lift(bool cancelled = false);            // true: the system takes the finger away
 
  private:
   World& world_;

@@ -29,10 +29,7 @@ void PlayerExchange::add(PlayerToken& token) {
   token.drag = std::make_unique<Drag>(token, layers().layerDrag);
   token.drag->touchable = token.member() != nullptr;
   token.drag->moveCall = [this, &token](Drag&) { onMove(token); };
-  token.drag->endCall = [this, &token](Drag& drag) {
-    if (drag.cancelled) aim(nullptr);
-    onDrop(token);
-  };
+  token.drag->endCall = [this, &token](Drag&) { onDrop(token); };
   if (forMatch_)
     token.drag->placeShare = token.drag->leastOverlap = 1;
   else
@@ -98,7 +95,7 @@ void PlayerExchange::aim(const Ref<PlayerToken>& target) {
 }
 
 void PlayerExchange::onDrop(PlayerToken& token) {
-  auto target = target_.lock();
+  auto target = token.drag->cancelled ? nullptr : target_.lock();
   aim(nullptr);
   dragged_.reset();
   deselect();  // a short drag is a tap as well

@@ -99,8 +99,10 @@ const Commands programCommands{
     {"restart", ": the program again, with the same stores", [](Scene& scene, Arguments&) { scene.restart(); }},
     {"system", "activate | deactivate | close | exiting: what the system tells the program",
      [](Scene& scene, Arguments& arguments) {
+       std::string told = arguments.word();
+       if (told == "deactivate") scene.hand().lift(true);
        scene.world().journal().beginStep();
-       scene.world().client().engine.input.send(arguments.word());
+       scene.world().client().engine.input.send(told);
        scene.world().frame();
      }},
     {"open", "MODULE [JSON]: a module with that body", openModule},

@@ -114,10 +114,7 @@ void CoachView::fillCards(Cards& cards, Container& place, const std::vector<Ref<
   for (const auto& trainer : trainers) {
     auto card = place.add(make<CoachCardBtn>(*mediator()->layoutPack(), trainer, next));
     card->drag.moveCall = [this, card = card.get()](Drag&) { onMove(*card); };
-    card->drag.endCall = [this, card = card.get()](Drag& drag) {
-      if (drag.cancelled) aim(nullptr);
-      onDrop(*card);
-    };
+    card->drag.endCall = [this, card = card.get()](Drag&) { onDrop(*card); };
     next.x += card->width() + gap;
     cards.push_back(card);
   }
@@ -191,7 +188,7 @@ void CoachView::aim(const Ref<CoachCardBtn>& target) {
 }
 
 void CoachView::onDrop(CoachCardBtn& card) {
-  if (auto target = target_) {
+  if (auto target = card.drag.cancelled ? nullptr : target_) {
     auto one = card.trainer(), other = target->trainer();
     std::swap(one->status, other->status);
     swapped_ = true;
