@@ -28,7 +28,9 @@ void FriendItemRenderer::setData(const Value& item) {
   who.headImg = from->headImg;
   who.titleXmlId = from->titleXmlId;
   who.lastLogoutTime = from->lastLogoutTime;
-  showPerson(*add(pack_->createSprite("spr_friend_request_item")), who);
+  auto row = add(pack_->createSprite("spr_friend_request_item"));
+  row->name = "request" + std::to_string(from->msgId);  // a double click on one's buttons doesn't hit the next one's
+  showPerson(*row, who);
 }
 
 void FriendItemRenderer::showFriend(const MyFriendVO& who) {
