@@ -60,7 +60,7 @@ Drawing Drawings::make(const std::string& name, const Variables& given, const st
   try {
     expandBody(made, svg, std::move(own));
   } catch (const SourceError& error) {
-    throw SourceError(place, error.what());  // the drawing is right; what it was given isn't
+    throw SourceError(place, error.what());  // most often what it was given is wrong
   }
   std::ostringstream text;
   document.save(text, "", pugi::format_raw | pugi::format_no_declaration);

@@ -72,6 +72,7 @@ TEST_F(PackTest, refusesWhatWouldBreakInTheGame) {
   const std::pair<const char*, const char*> cases[] = {
       {"<sprite name='s'>\n<baloon/></sprite>", "ui/Sample.xml:3: there is no element or drawing 'baloon'"},
       {"<sprite name='s'><icon of='baloon'/></sprite>", "there is no 'icon-baloon'"},
+      {"<sprite name='s'>\n<icon of='baloon'/></sprite>", "ui/Sample.xml:3: art/icons.xml:"},
       {"<sprite name='s'><image name='a'/>\n<dot name='a'/></sprite>",
        "ui/Sample.xml:3: there are two children named 'a'"},
       {"<sprite name='s'><button name='b'/></sprite>", "ui/Sample.xml:2: button 's.b' has no skin"},
