@@ -45,7 +45,8 @@ void MatchParse::load(const std::string& path) {
 }
 
 void MatchParse::loaded(const std::string& path, const Bytes* archive, const std::string& error) {
-  constexpr double pauseMs = 3000;  // spreads out a backlog, and retries
+  constexpr double pauseMs = 3000;      // spreads out a backlog, and retries
+  constexpr int mostOverdueCalls = 40;  // then it is broken for good, and the end screen may stay open for hours
   busy_ = false;
   try {
     if (!archive || !error.empty()) throw FormatError(error);
@@ -54,7 +55,7 @@ void MatchParse::loaded(const std::string& path, const Bytes* archive, const std
     Quick::logs(std::string("777数据包加载出错 ") + failure.what(), Log::error);
     getLostMatch();
     timers().cancel(retry_);
-    retry_ = timers().after(pauseMs, scope_, [this, path] { LoadGame(path); });
+    if (overdueCalls_ < mostOverdueCalls) retry_ = timers().after(pauseMs, scope_, [this, path] { LoadGame(path); });
     return std::exchange(done_, {})();
   }
   next_++;
