@@ -85,6 +85,11 @@ TEST_F(LoginSocketTest, AnswersComeInPiecesOrTogetherOrDamaged) {
   peer->write(two);
   settle();
   EXPECT_THAT(login.accountReplies, SizeIs(4));
+  peer->close();  // he has his answer
+  settle();
+  EXPECT_THAT(screens.alerts, testing::IsEmpty());
+  login.start("demo");
+  run(1);
   for (std::string_view bad : {std::string_view("\0\0\0\x05<root", 9), std::string_view("\xFF\xFF\xFF\xFF", 4)}) {
     screens.alerts.clear();
     peer->write(bad);

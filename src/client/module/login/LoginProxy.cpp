@@ -83,6 +83,7 @@ void LoginProxy::limitWait() {
 }
 
 void LoginProxy::sendLoginAccount(bool force) {
+  isForced_ = force;
   if (!the<LoginSocket>().connected()) return the<LoginSocket>().connect();  // it has hung up since its last answer
   auto account = the<LoginInfoCache>().loginAccount;
   int channel = the<Defined>().CHANNEL_TYPE;

@@ -12,9 +12,9 @@ class LoginProxy : public BaseProxy {
   LoginProxy() : BaseProxy("LoginProxy") {}
 
   void logIn(const std::string& username, const std::string& password);
-  void enterGame() { sendLoginAccount(isForced_ = true); }     // although it isn't open yet
-  void waitNewArea() { sendLoginAccount(isForced_ = false); }  // it is open now
-  double newAreaOpenTime = 0;                                  // ms since 1970
+  void enterGame() { sendLoginAccount(true); }     // although it isn't open yet
+  void waitNewArea() { sendLoginAccount(false); }  // it is open now
+  double newAreaOpenTime = 0;                      // ms since 1970
 
   void onRegister() override;
   void onRemove() override;
@@ -41,6 +41,6 @@ class LoginProxy : public BaseProxy {
   ServerClock clock_;
   TimerId patience_ = 0;
   bool changesServer_ = false;
-  bool isForced_ = false;  // said again if the account server has hung up
+  bool isForced_ = false;  // how he asked last: said again when the account server has hung up meanwhile
   Scope scope_;
 };
