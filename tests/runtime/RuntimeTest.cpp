@@ -44,6 +44,15 @@ TEST_F(RuntimeTest, AModuleThatNobodyKnowsLeavesTheScreenThatIsThere) {
   EXPECT_FALSE(Module::IsOpening());
 }
 
+TEST_F(RuntimeTest, AModuleIsStillOpeningWhenAnotherHasOpened) {
+  Module::OpenModule("SystemNoticeModule");
+  the<Facade>().add(make<Kept>("Bag"));
+  EXPECT_TRUE(Module::IsOpening());
+  pass(1);
+  EXPECT_TRUE(Module::IsOpenModule("SystemNoticeModule"));
+  EXPECT_FALSE(Module::IsOpening());
+}
+
 constexpr Notification<> closing{"closing"};
 
 struct Closer : Actor {
