@@ -69,7 +69,7 @@ class Exchange {
   }
 
   Exchange() {
-    client_.resetIsError = true;  // or it would end a body without a stated length
+    client_.breakIsError = true;  // or it would end a body without a stated length
     client_.onConnect = [this] {
       client_.write(method_ + " " + address_.target + " HTTP/1.1\r\nHost: " + address_.host + "\r\n" + afterHost_);
     };

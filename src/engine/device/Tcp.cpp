@@ -189,7 +189,7 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
   }
 
   void end(const error_code& error) {
-    bool left = connected && (error == asio::error::eof || !owner->resetIsError);
+    bool left = connected && (error == asio::error::eof || !owner->breakIsError);
     auto onClose = owner->onClose;
     auto onError = owner->onError;
     owner->close();

@@ -16,7 +16,7 @@ class TcpClient {
   std::function<void()> onData;                           // more bytes lie in `received`
   std::function<void()> onClose;                          // by the other side
   std::function<void(const std::string& error)> onError;  // no connection could be made, or it broke
-  bool resetIsError = false;                              // otherwise a connection that breaks counts as closed
+  bool breakIsError = false;                              // otherwise a connection that breaks counts as closed
 
   Bytes received;  // the reader takes from its front what it has handled
 
