@@ -6,7 +6,7 @@
 #include "model/Room.h"
 #include "quick/Barrage.h"
 #include "quick/waiting.h"
-#include "runtime/Module.h"
+#include "runtime/ModuleManager.h"
 #include "utils/Defined.h"
 
 std::vector<SocketInterest> CupMatchRoomProxy::listSocketInterests() {
@@ -117,7 +117,8 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   bool isElsewhere = !Module::GetView("CupMatchGroupModule") &&
                      !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"});
   if (cup.result().fResult && !the<Dynamic>().inMatch && (decidesHis || isElsewhere)) {
-    // The line-up's save may get no answer any more.
+    // The line-up may still load, and its save may get no answer any more.
+    if (decidesHis && !Module::GetMediator("FormationModule")) the<ModuleManager>().cancel("FormationModule");
     if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
       open = nullptr;
       Quick::hideWaiting();
