@@ -28,6 +28,8 @@ OpponentPanel::OpponentPanel(Ref<Container> ui, Ref<LayoutPack> pack, CoachMatch
       pack_(std::move(pack)),
       proxy_(proxy),
       drops_(listIn<CoachMatchRewardDropRender>(*ui_->child<Container>("sprReward"), pack_, 12)) {
+  for (int place = 1; place <= weeklyPlaces; place++)
+    ui_->child<TextField>("texAchievementName" + std::to_string(place))->fitOneLine();
   ui_->child<Button>("imgCup")->on(Event::triggered, scope_,
                                    [this](Event&) { requestForLeague(Cmd::GET_LEAGUE_ACHIEVEMENT_ID); });
   Module::Listen(scope_, {CoachMatchProxy::UPDATE_ACHIEVEMENT, this, &OpponentPanel::showAchievement});

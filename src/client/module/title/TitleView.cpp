@@ -62,6 +62,7 @@ TitleView::TitleView(TitleMediator& mediator)
   const RoleVO& role = *Quick::roleVO();
   auto card = tab_->child<Container>("avatarSpr");
   auto name = card->child<TextField>("Name");
+  name->fitOneLine();
   name->text = role.roleName;
   name->format.color = role.isVip() ? vipColor : white;
   card->child<TextField>("levelTf")->text = "LV" + std::to_string(role.roleLevel);
