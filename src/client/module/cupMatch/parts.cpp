@@ -9,7 +9,7 @@
 void showCupSlot(Container& slot, const CupMemberDTO* member) {
   constexpr int noTitleText = 51043;
   auto name = slot.child<TextField>("nameTf");
-  name->shrink = true;
+  name->fitOneLine();
   name->text = member ? member->roleName : "";
   slot.child<Node>("noImg")->visible = !member;
   auto head = slot.child<Container>("sprHead");
