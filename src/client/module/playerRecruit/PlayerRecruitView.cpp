@@ -18,11 +18,12 @@
 namespace {
 // As he would join: without what an account may have made of him. Null when nobody knows him.
 Ref<PlayerVO> candidate(int playerId) {
-  auto player = PlayerStatic::getPlayerById(playerId);
-  if (!player && playerId) Quick::logs("PlayerRecruitView::客户端没找到对应球员" + std::to_string(playerId));
-  if (!player) return nullptr;
-  player = player->clone();
+  auto known = PlayerStatic::getPlayerById(playerId);
+  if (!known && playerId) Quick::logs("PlayerRecruitView::客户端没找到对应球员" + std::to_string(playerId));
+  if (!known) return nullptr;
+  auto player = known->clone();
   player->resetAccount();
+  player->isBuff = known->isBuff;  // the season's, whoever has him
   return player;
 }
 
