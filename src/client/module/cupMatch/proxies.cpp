@@ -114,15 +114,15 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   cup.setScore(CupScore::read(body));
   bool decidesHis = isCups && cup.result().rounds == nextRound;  // the last cup's final may be told in this line-up
   Module::SendNotification(GOALS);
-  bool isElsewhere = !Module::GetView("CupMatchGroupModule") &&
-                     !isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"});
-  if (cup.result().fResult && !the<Dynamic>().inMatch && (decidesHis || isElsewhere)) {
-    // The line-up may still load, and its save may get no answer any more.
-    if (decidesHis && !Module::GetMediator("FormationModule")) the<ModuleManager>().cancel("FormationModule");
-    if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
-      open = nullptr;
-      Quick::hideWaiting();
-    }
-    Module::OpenModule("CupMatchGroupModule");
+  if (!cup.result().fResult || the<Dynamic>().inMatch) return;
+  bool isInLineup = isAnyOpen({"MatchMappingModule", "FormationModule", "FormationAnimationModule"});
+  if (decidesHis && !Module::GetMediator("FormationModule"))  // it may still load
+    isInLineup |= the<ModuleManager>().cancel("FormationModule");
+  if (isInLineup ? !decidesHis : Module::GetView("CupMatchGroupModule") != nullptr) return;
+  // The line-up's save may get no answer any more.
+  if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
+    open = nullptr;
+    Quick::hideWaiting();
   }
+  Module::OpenModule("CupMatchGroupModule");
 }
