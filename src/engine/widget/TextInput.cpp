@@ -179,9 +179,10 @@ void TextInput::arrange() {
   shown_->x = focused ? std::min(0.0, std::clamp(x, -at.x, std::max(-at.x, wide - 2 - at.x))) : 0;
   shown_->y = focused && wrap ? std::min(0.0, high - at.y - lineHeight) : 0;
   bar_->visible = focused && (selected_ || std::fmod(now(), 1000) < 500);
-  bar_->place(shown_->x + (selected_ ? 0 : at.x), shown_->y + (selected_ ? 0 : at.y));
-  bar_->setWidth(selected_ ? shown_->width() : 2);
-  bar_->setHeight(selected_ ? shown_->height() : lineHeight);
+  Rect marked = selected_ ? Rect{0, 0, shown_->width(), shown_->height()} : Rect{at.x, at.y, 2, lineHeight};
+  bar_->place(shown_->x + marked.x, shown_->y + marked.y);
+  bar_->setWidth(marked.width);
+  bar_->setHeight(marked.height);
   bar_->alpha = selected_ ? 0.4 : 1;
   static_cast<Quad&>(*bar_).setColor(format.color);
 }

@@ -41,5 +41,5 @@ class TextInput : public Widget {
   bool selected_ = false;         // all of it: what is typed takes its place
   const Ref<Container> view_;
   const Ref<TextField> shown_;
-  const Ref<Node> bar_;
+  const Ref<Node> bar_;  // the caret, or over all of a selected text
 };
