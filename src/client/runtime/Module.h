@@ -16,7 +16,7 @@ bool IsOpenModule(ModuleName moduleName);
 void CloseAllModules(const std::vector<ModuleName>& excepts = {});
 void HideAllModules(const std::vector<ModuleName>& excepts = {});
 void BackTopModule();
-bool IsOpening();  // the pack of one that is to open still loads
+bool IsOpening();  // any module's pack still loads for its opening
 
 // Each notification reaches all its listeners inside the call: proxies and mediators list what they hear, views say it
 // with `hear`, and anything else with `Listen`.

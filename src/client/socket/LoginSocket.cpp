@@ -86,7 +86,7 @@ void LoginSocket::onConnect() {
   });
 }
 
-// Whoever has his answer doesn't mind that the server hangs up.
+// The server may hang up after its answer. The next request connects anew.
 void LoginSocket::onClose() {
   if (timers().running(patience_)) loginError("教练先生，我们很努力了，但是您的网络环境不太稳定。");
   the<Log>().flush();

@@ -12,11 +12,11 @@ Engine* running = nullptr;
 
 std::string pathOf(const Node& node) { return node.parent() ? pathOf(*node.parent()) + '/' + node.name : ""; }
 
-// A double click means one thing. When the first half of it has opened something there, or bared what lay below, the
-// second half is lost; on a button that is still there it counts. Fingers tap on purpose.
+// The second half of a double click doesn't count on what the first half has opened or uncovered. It does on the same
+// button, also when a list was filled anew and has another node for it. Fingers tap on purpose.
 class DoubleClicks {
  public:
-  // The press is younger than `since`; it may have waited for a long frame.
+  // The press came after `since`; it may have waited for a long frame.
   bool strays(const Finger& finger, const Ref<Node>& hit, double since) {
     constexpr double longest = 300, slack = 10;  // ms, in which nobody answers what he sees; pixels
     bool isMouse = finger.id == 0;
@@ -35,7 +35,7 @@ class DoubleClicks {
   double time_ = -1000;
   Point at_;
   std::weak_ptr<Node> hit_;
-  std::string path_;  // a list that was filled anew has another button for the same thing
+  std::string path_;
 };
 }  // namespace
 

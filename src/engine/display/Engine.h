@@ -60,7 +60,7 @@ class Engine {
   Painter painter_;
   std::unique_ptr<Window> window_;
   std::unique_ptr<Renderers> renderers_;
-  double polledAt_ = 0;  // by the latest frame; all input that it didn't get is younger
+  double polledAt_ = 0;  // when the frame before asked for input: what comes in this one is later
   bool running_ = false;
   bool drawing_ = false, drawAnyway_ = true;  // in this frame, the next one even if it looks the same
 };
