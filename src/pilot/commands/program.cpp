@@ -100,7 +100,7 @@ const Commands programCommands{
     {"system", "activate | deactivate | close | exiting: what the system tells the program",
      [](Scene& scene, Arguments& arguments) {
        std::string told = arguments.word();
-       if (told == "deactivate") scene.hand().lift(true);
+       if (told == "deactivate") scene.hand().lift(true);  // the window cancels all touches first
        scene.world().journal().beginStep();
        scene.world().client().engine.input.send(told);
        scene.world().frame();
