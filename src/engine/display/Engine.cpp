@@ -74,11 +74,13 @@ Engine& Engine::current() {
   return *running;
 }
 
+const Ref<Stage>& Engine::stageAt(Point at) const { return overlay->hit(at) != overlay ? overlay : stage; }
+
 void Engine::touch(int id, TouchPhase phase, Point at, bool cancelled) {
   const char* names[] = {"press", "move", "release"};
   input.send(names[static_cast<int>(phase)], Value::list({at.x, at.y}));
-  bool above = phase == TouchPhase::began ? overlay->hit(at) != overlay : overlay->touching(id);
-  (above ? overlay : stage)->touch(id, phase, at, cancelled);
+  const auto& touched = phase == TouchPhase::began ? stageAt(at) : overlay->touching(id) ? overlay : stage;
+  touched->touch(id, phase, at, cancelled);
 }
 
 void Engine::key(int code) {
@@ -99,8 +101,7 @@ void Engine::openWindow(const std::string& title) {
     Point at{finger.x, finger.y};
     if (finger.phase == Finger::began) {
       if (!stage->bounds().contains(at)) return;  // in the margin
-      auto above = overlay->hit(at);
-      if (clicks.strays(finger, above != overlay ? above : stage->hit(at), polledAt_)) return;
+      if (clicks.strays(finger, stageAt(at)->hit(at), polledAt_)) return;
     }
     bool ends = finger.phase == Finger::ended || finger.phase == Finger::cancelled;
     auto phase = ends ? TouchPhase::ended : finger.phase == Finger::began ? TouchPhase::began : TouchPhase::moved;

@@ -56,6 +56,7 @@ class Engine {
   struct Renderers;
   void paint(bool best);
   void sendToFocus(const char* event, const Value& data);
+  const Ref<Stage>& stageAt(Point at) const;  // that a touch there belongs to
 
   Painter painter_;
   std::unique_ptr<Window> window_;
