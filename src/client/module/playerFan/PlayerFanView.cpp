@@ -32,6 +32,7 @@ PlayerFanView::PlayerFanView(BaseMediator& mediator)
       "img_fan_" + std::to_string(1 + static_cast<int>(EventLoop::current().random() * portraitCount));
   Quick::logs("charaterImg：" + portrait);
   Quick::showPicture(ui()->child<Image>("charaterImg"), {"GuideImage", portrait});
+  panel_->child<TextField>("dialogueTf")->shrink = true;
 
   for (int answer = 1; answer <= answerCount; answer++) {
     Triggered::on(*answerRow(answer));
@@ -93,9 +94,7 @@ void PlayerFanView::say(const std::string& title, const std::string& speech, con
   timers().cancel(answerClock_);
   showMode(false);
   panel_->child<TextField>("tipTitleTf")->text = title;
-  auto dialogue = panel_->child<TextField>("dialogueTf");
-  dialogue->shrink = true;
-  dialogue->text = speech;
+  panel_->child<TextField>("dialogueTf")->text = speech;
   panel_->child<TextField>("dialogueTipTf")->text = hint;
 }
 
