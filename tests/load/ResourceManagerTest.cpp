@@ -103,7 +103,9 @@ TEST_F(ResourceManagerTest, PacksStayUntilTheyAreGivenUp) {
     EXPECT_TRUE(load->assets->getTexture("img_light"));
   });
   ask();
+  manager.disposeDynamic();  // they are waited for
   settle();
+  ASSERT_EQ(loads.size(), 5);
   EXPECT_NE(loads[4], loads[0]);
 
   bool answered = false;

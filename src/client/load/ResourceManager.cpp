@@ -109,6 +109,6 @@ void ResourceManager::disposeDynamic(size_t imgKeep, const std::vector<std::stri
   }
   std::vector<std::string> effects;
   for (auto& [path, pack] : effects_)
-    if (std::find(mcExcepts.begin(), mcExcepts.end(), path) == mcExcepts.end()) effects.push_back(path);
+    if (pack->loaded && std::find(mcExcepts.begin(), mcExcepts.end(), path) == mcExcepts.end()) effects.push_back(path);
   for (const std::string& path : effects) dispose(path);
 }

@@ -25,7 +25,8 @@ class ResourceManager {
   void disposeBxa(const std::string& path);
   void disposeBxa();  // all of them
 
-  // To free memory: all but the newest pictures, and the effects that aren't named.
+  // To free memory: all but the newest pictures, and the effects that aren't named. Those that still load stay: a
+  // dialog may keep the screen locked until its effect has come.
   void disposeDynamic(size_t imgKeep = 0, const std::vector<std::string>& mcExcepts = {});
 
  private:
