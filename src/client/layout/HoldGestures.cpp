@@ -4,8 +4,12 @@ namespace {
 constexpr double holdTime = 500, repeatTime = 100;
 }
 
-HoldGestures::HoldGestures(Node& target, std::function<void()> held, std::function<void()> ended)
-    : target_(target.weak_from_this()), held_(std::move(held)), ended_(std::move(ended)) {
+HoldGestures::HoldGestures(Node& target, std::function<void()> held, std::function<void()> ended,
+                           std::function<void()> cancelled)
+    : target_(target.weak_from_this()),
+      held_(std::move(held)),
+      ended_(std::move(ended)),
+      cancelled_(std::move(cancelled)) {
   target.on(Event::touch, scope_, [this](Event& event) {
     if (const Touch* touch = event.touchOn(*event.current)) onTouch(*touch);
   });
@@ -16,7 +20,7 @@ void HoldGestures::onTouch(const Touch& touch) {
     finger_ = touch.id;
     timer_ = timers().after(holdTime, scope_, [this] { tick(); });
   } else if (touch.phase == TouchPhase::ended && touch.id == finger_) {
-    auto call = calling_ && !touch.cancelled ? ended_ : nullptr;  // it may take this along
+    auto call = !calling_ ? nullptr : touch.cancelled ? cancelled_ : ended_;  // it may take this along
     stop();
     if (call) call();
   }

@@ -31,7 +31,7 @@ CoachPoints::CoachPoints(const Container& page, RoleInfoProxy& proxy)
                  {gain(2 * i + 1), gain(2 * i + 2)},
                  bar,
                  std::make_unique<HoldGestures>(
-                     *button, [this, i] { add(i); }, [this, i] { send(i); })};
+                     *button, [this, i] { add(i); }, [this, i] { send(i); }, [this] { takeBack(); })};
   }
 }
 
