@@ -119,6 +119,7 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   if (decidesHis && !Module::GetMediator("FormationModule"))  // it may still load
     isInLineup |= the<ModuleManager>().cancel("FormationModule");
   if (isInLineup ? !decidesHis : Module::GetView("CupMatchGroupModule") != nullptr) return;
+  if (isInLineup) the<Room>().matchBasisInfo = nullptr;  // of a login into it: the next room would open a line-up
   // The line-up's save may get no answer any more.
   if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
     open = nullptr;
