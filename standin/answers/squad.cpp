@@ -85,6 +85,8 @@ Value unlock(const Value& asked, Account& account) {
   int kind = asked[1].toInt();
   const int* price = row ? row->unlock.find(kind) : nullptr;
   if (!price) throw Refusal{"无法解锁该球员"};
+  // The book doesn't tell a player who rests from one whom the manager lacks.
+  if (auto own = account.get<Players>().find(row->id); own && own->isInStorage) throw Refusal{"该球员在您的预备队中"};
   static const std::map<int, int> currencies{{UnlockCondition::GOLD, ItemVO::GOLD},
                                              {UnlockCondition::JI_FEN, ItemVO::POINTS},
                                              {UnlockCondition::DIAMOND, ItemVO::DIAMOND},
