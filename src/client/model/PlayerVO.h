@@ -16,7 +16,6 @@ struct OwnedPlayer {
   bool isInFormation = false, isInStorage = false;
   bool isFlashCard = false;  // his card glows
   bool isNewRecruit = false;
-  bool isBuff = false;
   std::vector<PlayerSkillVO> playerSkillVOVec;
 };
 

@@ -99,13 +99,7 @@ int Squad::comboBonus(int attribute, int comboId) const {
 }
 
 void Squad::setBuffs(const std::vector<int>& buffIds) {
-  for (const auto& [id, buff] : buffs)
-    if (auto player = PlayerStatic::getPlayerById(id)) player->isBuff = false;
   buffs.clear();
-  for (int id : buffIds) {
-    auto buff = PlayerBuffInfoStatic::getInfoById(id);
-    if (!buff) continue;
-    buffs[buff->playerId] = buff;
-    if (auto player = PlayerStatic::getPlayerById(buff->playerId)) player->isBuff = true;
-  }
+  for (int id : buffIds)
+    if (auto buff = PlayerBuffInfoStatic::getInfoById(id)) buffs[buff->playerId] = buff;
 }

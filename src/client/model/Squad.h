@@ -35,7 +35,7 @@ struct Squad : AccountData {
 
   int achievementBonus(int attribute) const;
   int comboBonus(int attribute, int comboId) const;
-  void setBuffs(const std::vector<int>& buffIds);  // and marks the players
+  void setBuffs(const std::vector<int>& buffIds);
 
   void resetAccount() override { *this = Squad(); }
 };

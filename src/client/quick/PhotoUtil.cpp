@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "model/PlayerStatic.h"
+#include "model/Squad.h"
 #include "model/TeamStatic.h"
 #include "quick/SharedPacks.h"
 #include "quick/pictures.h"
@@ -33,7 +34,7 @@ void setHead(const Ref<Image>& image, const std::string& photoId) {
 
 void fillFront(const PlayerVO& player, const Container& front) {
   setText(front, "playerTypeTf", player.getPlayerTypeStr());
-  front.child<Image>("buffIcon")->visible = player.isBuff;
+  front.child<Image>("buffIcon")->visible = the<Squad>().buffs.contains(player.id);
   auto bar = front.child<Container>("skillBar");
   setDynamic(*bar, "skillBg", "img_qiuyuan_jinengdi0" + std::to_string(player.quality));
   if (auto skill = PlayerStatic::getPlayerSkillById(player.skillID)) setDynamic(*bar, "skillIcon", skill->icon);

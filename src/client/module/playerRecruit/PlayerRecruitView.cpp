@@ -23,7 +23,6 @@ Ref<PlayerVO> candidate(int playerId) {
   if (!known) return nullptr;
   auto player = known->clone();
   player->resetAccount();
-  player->isBuff = known->isBuff;  // the season's, whoever has him
   return player;
 }
 
