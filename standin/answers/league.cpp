@@ -28,9 +28,8 @@ int strengthOf(int teamId, Account& account) {
   const auto team = arena::sideOfNation(teamId, 0).team;
   arena::Starters starters;
   for (const auto& entry : team->mainPlayerVos) {
-    auto player = starters.emplace_back(entry->playerBaseVO()->clone());
-    player->resetAccount();
-    player->combo = {};
+    starters.push_back(entry->playerBaseVO()->asNewcomer());
+    starters.back()->combo = {};
   }
   arena::addBonuses(starters, account, false);
   return Quick::GetTotalPowerValue(starters, team->formationXmlId, team->stanceXmlId, team->highDefensive);

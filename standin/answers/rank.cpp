@@ -59,9 +59,7 @@ std::vector<Ref<RankVO>> playersOf(int position, const Ref<RankVO>& ownRow, cons
   std::vector<std::pair<int, int>> players;  // strength and id
   for (const auto& known : rows<PlayerVO>()) {
     if (known->position != position || !known->nationMatchID) continue;
-    auto player = known->clone();
-    player->resetAccount();
-    players.emplace_back(player->getMaxFightingStrength(), player->id);
+    players.emplace_back(known->asNewcomer()->getMaxFightingStrength(), known->id);
   }
   std::ranges::sort(players, std::greater());
   std::vector<Ref<RankVO>> ranks;

@@ -40,9 +40,6 @@ int TrainerComboInfo::getKkillValue(int attribute) const {
 
 std::vector<Ref<PlayerVO>> PveTeamInfo::teamPlayer() const {
   auto team = PlayerStatic::getPlayersByIds(players.values);
-  for (auto& player : team) {
-    player = player->clone();
-    player->resetAccount();
-  }
+  for (auto& player : team) player = player->asNewcomer();
   return team;
 }

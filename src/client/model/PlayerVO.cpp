@@ -29,6 +29,12 @@ Ref<PlayerVO> PlayerVO::atLevel(int level) const {
   return player;
 }
 
+Ref<PlayerVO> PlayerVO::asNewcomer() const {
+  auto player = clone();
+  player->resetAccount();
+  return player;
+}
+
 namespace {
 // A text of a list that begins with 1; empty beyond it.
 template <size_t count>

@@ -83,6 +83,7 @@ struct PlayerVO : Attributes, OwnedPlayer {
 
   Ref<PlayerVO> clone() const { return make<PlayerVO>(*this); }
   Ref<PlayerVO> atLevel(int level) const;  // a clone, as a match shows him that lends him some levels
+  Ref<PlayerVO> asNewcomer() const;        // a clone, as he joins: without what an account may have made of him
   void onLoaded();
   void resetAccount();
 

@@ -16,14 +16,10 @@
 #include "utils/format.h"
 
 namespace {
-// As he would join: without what an account may have made of him. Null when nobody knows him.
-Ref<PlayerVO> candidate(int playerId) {
+Ref<PlayerVO> candidate(int playerId) {  // null when nobody knows him
   auto known = PlayerStatic::getPlayerById(playerId);
   if (!known && playerId) Quick::logs("PlayerRecruitView::客户端没找到对应球员" + std::to_string(playerId));
-  if (!known) return nullptr;
-  auto player = known->clone();
-  player->resetAccount();
-  return player;
+  return known ? known->asNewcomer() : nullptr;
 }
 
 Ref<PlayerSearchInfo> searchInfo(PlayerRecruitProxy::Search type) {
