@@ -38,6 +38,7 @@ PlayerCompareView::PlayerCompareView(BaseMediator& mediator)
   });
 
   auto candidate = PlayerStatic::getPlayerById(mediator.openBody()["playerId"].toInt());
+  if (candidate) candidate = candidate->asNewcomer();  // the manager may have him, or have had him
   PhotoUtil::getPlayerHalfBodyPhoto(candidate, ui()->child<Container>("photoBtnNew"));
   fill("new", candidate ? *candidate : PlayerVO());
   fill("old", PlayerVO());
@@ -50,11 +51,7 @@ void PlayerCompareView::setPlayers(const std::vector<Ref<ComparePlayerVO>>& play
   for (const auto& entry : players) {
     auto player = entry ? PlayerStatic::getPlayerById(entry->playerXmlId) : nullptr;
     if (!player) continue;
-    player = shown.emplace_back(player->clone());
-    player->playerLevel = 1;
-    player->starLevel = player->stars = 0;
-    player->playerSkillVOVec.clear();
-    own_.push_back({player, entry->currPosition});
+    own_.push_back({shown.emplace_back(player->asNewcomer()), entry->currPosition});
   }
   cards_->setDataProvider(collect(std::move(shown)));
   showPage();
