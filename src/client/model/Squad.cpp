@@ -49,8 +49,8 @@ Ref<PlayerVO> Squad::moveFromReserve(const PlayerDTO& record) {
 void Squad::dismiss(int playerId) {
   auto player = PlayerStatic::getPlayerById(playerId);
   if (!player) return;
+  player->resetAccount();  // should he be offered again, he comes untrained
   player->lockedOrNot = 1;
-  player->playerLevel = 0;
   std::erase(players, player);
   std::erase(reserve, player);
   for (auto& line : filed(team)) std::erase(line, playerId);
