@@ -21,16 +21,15 @@ void MatchFormationItem::updateData(const std::vector<Member>& members, const Re
   place_->removeAll(true);
   std::vector<Ref<Node>> photos;
   for (size_t i = 0; i < members.size() && i < layout->position.slots.size(); i++) {
-    auto known = PlayerStatic::getPlayerById(members[i].playerId);
+    const auto& [id, level, record] = members[i];
+    auto known = PlayerStatic::getPlayerById(id);
     if (!known) known = PlayerStatic::getPlayerById(PlayerStatic::stranger);
     if (!known) continue;
-    auto player = known->clone();
-    if (members[i].level) {
-      player->playerLevel = members[i].level;
-    } else if (!myTeam) {  // the row is shared with the manager's own squad: take off his training and combinations
-      player->resetAccount();
-      player->combo = {};
-    }
+    auto player = myTeam ? known->clone() : PlayerStatic::asOthersHaveHim(*known, record.get());
+    if (level)
+      player->playerLevel = level;
+    else if (!myTeam)
+      player->combo = {};  // a league's sides have no combinations
     int slot = layout->position.slots[i];
     auto photo = PhotoUtil::GetPlayerSmallPhoto(player);
     photo->child<TextField>("tfPosition")->text = player->GetFitPositionStrByFormatioinCoord(slot);

@@ -43,6 +43,15 @@ Ref<PlayerVO> PlayerStatic::updatePlayerVoByRecruitPlayerDto(const RecruitPlayer
   return player;
 }
 
+Ref<PlayerVO> PlayerStatic::asOthersHaveHim(const PlayerVO& known, const PlayerDTO* record) {
+  auto player = known.asNewcomer();
+  if (!record) return player;
+  player->starLevel = record->starLevel;
+  player->stars = record->stars;
+  player->playerSkillVOVec = skillsOf(record->playerSkillVOs);
+  return player;
+}
+
 Ref<PlayerSkillVO> PlayerSkillDTO::skillVO() const {
   auto row = PlayerStatic::getPlayerSkillById(skillXmlId);
   if (!row) return nullptr;

@@ -16,6 +16,9 @@ std::vector<Ref<PlayerVO>> getPlayersByIds(const std::vector<int>& ids);  // tho
 // What the server says about one of the manager's players, onto the shared object; null when nobody knows him.
 Ref<PlayerVO> updatePlayerVoByDto(const PlayerDTO& player);
 Ref<PlayerVO> updatePlayerVoByRecruitPlayerDto(const RecruitPlayerDTO& player);
+// A clone, as another manager has him: without what this one has made of him, and with the stars and skills of the
+// other's record, if it is known. His level is the caller's to set.
+Ref<PlayerVO> asOthersHaveHim(const PlayerVO& known, const PlayerDTO* record = nullptr);
 
 inline Ref<PlayerSkillVO> getPlayerSkillById(int id) { return rowBy<&PlayerSkillVO::id>(id); }
 std::vector<PlayerSkillVO> skillsOf(const std::vector<Ref<PlayerSkillDTO>>& skills);  // those that there are

@@ -1,6 +1,7 @@
 #include "module/roleDetail/RoleDetailView.h"
 
 #include "layout/LayoutPack.h"
+#include "model/Dynamic.h"
 #include "model/FormationStatic.h"
 #include "model/table/TitleVO.h"
 #include "quick/PhotoUtil.h"
@@ -26,10 +27,11 @@ RoleDetailView::RoleDetailView(BaseMediator& mediator)
 void RoleDetailView::show(const OtherRoleVO& role) {
   std::vector<MatchFormationItem::Member> members;
   for (const auto& player : role.playerVOs)
-    members.push_back(player ? MatchFormationItem::Member{player->xmlPlayerId, player->playerLevel}
+    members.push_back(player ? MatchFormationItem::Member{player->xmlPlayerId, player->playerLevel, player}
                              : MatchFormationItem::Member{});
-  formation_.updateData(members, FormationStatic::getFormationCoordinateDetail(role.formationXmlId, role.stanceXmlId,
-                                                                               role.highDefensive));
+  auto layout =
+      FormationStatic::getFormationCoordinateDetail(role.formationXmlId, role.stanceXmlId, role.highDefensive);
+  formation_.updateData(members, layout, role.roleId == the<Dynamic>().managerId);  // leaderboards have him, too
   enlargePhotos(*ui()->child<Container>("formationSpr"));
   formation_.startTweens();
   showCard(role);
