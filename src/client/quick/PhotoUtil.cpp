@@ -62,7 +62,8 @@ void PhotoUtil::LoadDynamicTexture(const Ref<Image>& image, const std::string& n
   Quick::showPicture(image, {"halfBodyDynamic", name});
 }
 
-Ref<Container> PhotoUtil::getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container> card, bool frontCover) {
+Ref<Container> PhotoUtil::getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container> card, bool frontCover,
+                                                 bool myTeam) {
   if (!card) card = make<Container>();
   card->removeAll(true);
   if (!player) return card;
@@ -82,7 +83,7 @@ Ref<Container> PhotoUtil::getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Re
   }
   setDynamic(*half, "playerFrame", "img_halfBody_frame_" + std::to_string(player->quality));
   setDynamic(*half, "flagImg", "img_gj_" + std::to_string(player->countryId));
-  setText(*half, "fightingStrengthTf", std::to_string(player->getFightingStrength()));
+  setText(*half, "fightingStrengthTf", std::to_string(player->getFightingStrength(myTeam)));
   auto common = half->child<Container>("comSpr");
   setText(*common, "nameTf", text::cut(player->name, 0, cardNameLength));
   setText(*common, "positionTf", player->positionStr());

@@ -8,9 +8,10 @@
 // image that shows somebody else by then keeps him. What a layout calls its parts stands in the code.
 namespace PhotoUtil {
 
-// The large card of a player. A template is emptied and filled again; it becomes visible with the photo.
+// The large card of a player. A template is emptied and filled again; it becomes visible with the photo. `myTeam` is as
+// in `PlayerVO::getCur`.
 Ref<Container> getPlayerHalfBodyPhoto(const Ref<PlayerVO>& player, Ref<Container> card = nullptr,
-                                      bool frontCover = true);
+                                      bool frontCover = true, bool myTeam = true);
 // The back of a card that the screen has of its own, in the button's skin.
 void getPlayerHalfBodyBackPhoto(const PlayerVO& player, Button& card, const LayoutPack& pack);
 

@@ -55,6 +55,7 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   MatchVSInfo& header() { return parsed_.header.value(); }  // with the first package
   const std::vector<StatisticsRow>& xmlEnding() const { return parsed_.ending; }
   int side() { return header().myRoleType(); }  // the user's: 1 home, 2 away, 0 neither
+  bool isOwn(bool home) { return side() == (home ? 1 : 2); }
 
   std::pair<int, int> finalScore();  // home, away
   int goalDifference();              // in the user's favour; 0 for a spectator

@@ -48,13 +48,12 @@ void MatchApproachView::openView() {
 void MatchApproachView::fill(const MatchPlayersInfo& list) {
   const MatchVSInfo& header = session_.header();
   for (bool home : {true, false}) {
-    bool own = home == (header.myRoleType() != 2);  // to who only watches, the home side is
     std::vector<MatchFormationItem::Member> members;
     for (int object = 1; object <= playerCount; object++)
       if (const MatchPlayerInfo& player = list.players[object - 1]; isHome(object) == home)
         members.push_back({player.XmlPlayerId, player.PlayerLevel});
     auto layout = formationOf(list, home);
-    (home ? home_ : away_).updateData(members, layout, own);
+    (home ? home_ : away_).updateData(members, layout, session_.isOwn(home));
     auto plate = panel_->child<Container>(home ? "sprHome" : "sprAway");
     if (layout) plate->child<TextField>("valueTf")->text = layout->name;
     plate->child<TextField>("tfName")->text = home ? header.homeTeamName : header.awayTeamName;

@@ -18,7 +18,7 @@ MatchLoadingView::MatchLoadingView(BaseMediator& mediator, MatchSession& session
   fillSide("Home", header.homeTeamName, header.homeTeamEmblem, header.homeOriginalTeamPower);
   fillSide("Away", header.awayTeamName, header.awayTeamEmblem, header.awayOriginalTeamPower);
   if (const auto& lists = session.data().allMatchPlayers; !lists.empty())
-    for (bool home : {false, true}) fillRatings(lists.front(), home);
+    for (bool home : {false, true}) fillRatings(lists.front(), home, session.isOwn(home));
   slideIn("Home", -slide);
   slideIn("Away", slide);
   hear(MatchEvent::MATCH_LOAD_PROGRESS, [this](int percent) {
@@ -36,12 +36,13 @@ void MatchLoadingView::fillSide(const std::string& side, const std::string& name
   ui()->child<Container>("spr" + side + "Battle")->child<TextField>("tfValue")->text = number::toText(power);
 }
 
-void MatchLoadingView::fillRatings(const MatchPlayersInfo& list, bool home) {
+void MatchLoadingView::fillRatings(const MatchPlayersInfo& list, bool home, bool isOwn) {
   Quick::Players players;
   for (int object = 1; object <= playerCount; object++) {
     if (isHome(object) != home) continue;
     auto known = PlayerStatic::getPlayerById(list.players[object - 1].XmlPlayerId);
-    players.push_back(known ? known->clone() : make<PlayerVO>());
+    if (!known) known = make<PlayerVO>();
+    players.push_back(isOwn ? known->clone() : PlayerStatic::asOthersHaveHim(*known));
     players.back()->playerLevel = list.players[object - 1].PlayerLevel;
   }
   auto draw = [&](const char* sprite, Quick::PowerChart chart) {

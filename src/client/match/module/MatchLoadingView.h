@@ -11,7 +11,7 @@ class MatchLoadingView : public BaseView {
 
  private:
   void fillSide(const std::string& side, const std::string& name, const std::string& emblem, double power);
-  void fillRatings(const MatchPlayersInfo& list, bool home);
+  void fillRatings(const MatchPlayersInfo& list, bool home, bool isOwn);
   void slideIn(const std::string& side, double from);
 };
 

@@ -93,7 +93,7 @@ void Match3DView::move(const MatchFrameInfo& frame, const MatchFrameInfo* next) 
   pitch_.playFrame(session_.data(), frame.FrameIndex);
   for (int object = 1; object <= playerCount; object++)
     if (int skill = frame.FrameDataArray[object].Skill)
-      playPlayerSkill(pitch_, object, skill, session_.playback.players());
+      playPlayerSkill(pitch_, object, skill, session_.playback.players(), session_.isOwn(isHome(object)));
 }
 
 void Match3DView::playSpecialFrame(const MatchFrameInfo& frame) { scripts_->play(frame); }
