@@ -43,18 +43,15 @@ void addBonuses(const Starters& starters, Account& account, bool coached) {
   }
 }
 
-// Line-ups and the tactics board give a player whom the account owns his stars and skills, whoever fields him.
-Starters startersOf(Account& account, const MatchTeamVO& team) {
+// Line-ups give a player whom the account owns his stars and skills, also when he is lent. The opponent's have those of
+// their records.
+Starters startersOf(Account& account, const MatchTeamVO& team, bool opponent) {
   Starters starters;
   for (const auto& entry : team.mainPlayerVos) {
-    PlayerVO& player = *starters.emplace_back(entry->playerBaseVO()->clone());
-    player.resetAccount();
-    player.playerLevel = entry->playerLevel;
-    if (auto card = account.get<Players>().find(player.id)) {
-      player.starLevel = card->starLevel;
-      player.stars = card->stars;
-      player.playerSkillVOVec = PlayerStatic::skillsOf(card->playerSkillVOs);
-    }
+    auto known = entry->playerBaseVO();
+    auto record = opponent ? entry->playerDTO : account.get<Players>().find(known->id);
+    starters.push_back(PlayerStatic::asOthersHaveHim(*known, record.get()));
+    starters.back()->playerLevel = entry->playerLevel;
   }
   addBonuses(starters, account, true);
   return starters;
@@ -86,7 +83,7 @@ int powerOf(Account& account, const PveTeamInfo& club) {
 
 int routineBonus(Account& account, const MatchTeamVO& attack, const MatchTeamVO& defence) {
   auto judged = [&](const MatchTeamVO& team, const MatchTeamVO& other, bool left) {
-    return match::JudgedTeam{startersOf(account, team), layoutOf(team).slots,
+    return match::JudgedTeam{startersOf(account, team, team.roleId != account.role->id), layoutOf(team).slots,
                              match::layOutTeam(shapeOf(team, left), shapeOf(other, !left)), team.highDefensive == 2};
   };
   auto routine = FormationStatic::getAttackRoutineInfoById(attack.routineXmlId);

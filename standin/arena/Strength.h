@@ -11,8 +11,8 @@ namespace arena {
 const Layout& layoutOf(const MatchTeamVO& team);
 
 using Starters = std::vector<Ref<PlayerVO>>;
-void addBonuses(const Starters& starters, Account& account, bool coached);  // onto their attributes
-Starters startersOf(Account& account, const MatchTeamVO& team);             // as he coaches them
+void addBonuses(const Starters& starters, Account& account, bool coached);              // onto their attributes
+Starters startersOf(Account& account, const MatchTeamVO& team, bool opponent = false);  // as he coaches them
 
 int powerOf(Account& account, const MatchTeamVO& team);  // of starters whom he coaches
 int powerOf(Account& account, const PveTeamInfo& club);

@@ -3,6 +3,7 @@
 #include "model/CurrentMatch.h"
 #include "model/Dynamic.h"
 #include "model/OwnLineup.h"
+#include "model/PlayerStatic.h"
 #include "model/power.h"
 #include "quick/guide.h"
 
@@ -28,6 +29,18 @@ MatchLineup& draftFor(MatchSession& session) {
     the<CurrentMatch>().setTeams(teamIn(*list, true), teamIn(*list, false));
   return the<OwnLineup>().newDraft();
 }
+
+MatchLineup lineupOfOther(const MatchTeamVO& team) {
+  MatchLineup lineup(team, EditedLineup::inMatch);
+  for (size_t i = 0; i < lineup.mainPlayers.size(); i++) {
+    auto& player = lineup.mainPlayers[i];
+    if (!player) continue;
+    const MatchPlayerVO& entry = *lineup.mainPlayerIds[i];
+    player = PlayerStatic::asOthersHaveHim(*player, entry.playerDTO.get());
+    if (entry.playerLevel > 0) player->playerLevel = entry.playerLevel;
+  }
+  return lineup;
+}
 }  // namespace
 
 Board::Board(MatchSession& session)
@@ -39,7 +52,7 @@ Board::Board(MatchSession& session)
   if (!isMyMain_) std::swap(myPower_, otherPower_);
   // His own side may come first also when he plays away.
   for (const auto& team : {the<CurrentMatch>().homeTeamVO, the<CurrentMatch>().awayTeamVO})
-    if (team && team->roleId != the<Dynamic>().managerId) other_ = MatchLineup(*team, EditedLineup::inMatch);
+    if (team && team->roleId != the<Dynamic>().managerId) other_ = lineupOfOther(*team);
   countPower();
 }
 
