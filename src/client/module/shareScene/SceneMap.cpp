@@ -197,9 +197,9 @@ void SceneMap::throwBy(double travel) {
 }
 
 void SceneMap::MoveUiTo(double x, std::function<void()> arrived) {
-  // A finger that is still on the map lets go: its throw would replace this tween, and `arrived` with it.
-  if (auto stage = place_->stage(); stage && finger_ >= 0) stage->take(finger_, *place_);  // nor does it tap a building
-  finger_ = -1;
+  // A finger that is still on the map lets go, and taps no building: its throw would replace this tween, and `arrived`
+  // with it.
+  if (auto stage = place_->stage()) stage->take(std::exchange(finger_, -1), *place_);
   if (place_->x != x)
     tween(place_->scope(), *place_, moveSeconds).to(&Node::x, x).onEnd(std::move(arrived));
   else if (arrived)
