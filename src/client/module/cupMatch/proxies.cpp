@@ -119,7 +119,8 @@ void CupMatchGroupProxy::onGoals(const Value& body) {
   if (decidesHis && !Module::GetMediator("FormationModule"))  // it may still load
     isInLineup |= the<ModuleManager>().cancel("FormationModule");
   if (isInLineup ? !decidesHis : Module::GetView("CupMatchGroupModule") != nullptr) return;
-  if (isInLineup) the<Room>().matchBasisInfo = nullptr;  // of a login into it: the next room would open a line-up
+  // What a login during the line-up was told of it: with that, his next search would open an empty line-up.
+  if (isInLineup) the<Room>().matchBasisInfo = nullptr;
   // The line-up's save may get no answer any more.
   if (auto& open = the<LoginInfoCache>().commandMap; open && open->commandId == Cmd::SAVE_MATCH_DATA) {
     open = nullptr;
