@@ -15,10 +15,14 @@ std::atomic<int> slowLookUps = 0;
 std::atomic<bool> timedOut = false;
 }  // namespace
 
-// Takes the place of the system's: the name server is silent about "slow.invalid".
+// Takes the place of the system's: the name server is silent about "slow.invalid", and "two.invalid" has two addresses.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
-  if (name != std::string_view("slow.invalid"))
-    return reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"))(name, service, hints, found);
+  static auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+  if (name == std::string_view("two.invalid")) {
+    int error = system("127.0.0.3", service, hints, found);
+    return error ? error : system("127.0.0.1", service, hints, &(*found)->ai_next);
+  }
+  if (name != std::string_view("slow.invalid")) return system(name, service, hints, found);
   slowLookUps++;
   timedOut.wait(false);
   return EAI_AGAIN;
@@ -109,6 +113,24 @@ TEST_F(TcpTest, ASlowNameIsLookedUpOnceAndHoldsUpNoOther) {
   first.connect("slow.invalid", 80);  // a failure isn't remembered
   settle();
   EXPECT_EQ(slowLookUps, 2);
+}
+
+TEST_F(TcpTest, ASilentAddressHoldsUpTheNextForAMomentOnly) {
+  std::vector<int> sockets;
+  sockaddr_in silent{AF_INET, htons(server.port()), {inet_addr("127.0.0.3")}, {}};
+  auto* address = reinterpret_cast<sockaddr*>(&silent);
+  auto open = [&] { return sockets.emplace_back(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0)); };
+  ASSERT_EQ(bind(open(), address, sizeof silent), 0);
+  ASSERT_EQ(::listen(sockets[0], 0), 0);
+  for (int i = 0; i < 6; i++) connect(open(), address, sizeof silent);  // a full queue answers nobody
+
+  TcpClient client;
+  client.connect("two.invalid", server.port());
+  turnUntil([&] { return client.connected(); });
+  EXPECT_LT(now(), 2000);
+  client.write("question");
+  turnUntil([this] { return peer && !peer->received.empty(); });
+  for (int one : sockets) close(one);
 }
 
 TEST_F(TcpTest, AClosedConnectionIsSilentAndACallbackMayEndIt) {

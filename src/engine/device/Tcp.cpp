@@ -5,6 +5,7 @@
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/write.hpp>
+#include <deque>
 #include <optional>
 #include <stdexcept>
 #include <thread>
@@ -77,8 +78,10 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
   TcpClient* owner;  // null once it has closed: whatever comes then is for nobody
   tcp::socket socket{context()};
   std::vector<tcp::endpoint> addresses;
+  std::deque<tcp::socket> attempts;  // one an address, in their order
+  size_t failed = 0;
+  Scope headStarts;
   std::optional<EventLoop::Work> connecting{std::in_place};
-  Scope attempts;
   LoopbackEnd loopback;
   bool connected = false;
   Bytes waiting, sending;
@@ -89,47 +92,49 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
     auto address = asio::ip::make_address(host, noAddress);
     if (!noAddress) {
       addresses = {{address, static_cast<uint16_t>(port)}};
-      return tryAddress(0);
+      return tryNext();
     }
     lookUp(host, [this, weak = weak_from_this(), port](error_code error, const tcp::resolver::results_type& found) {
       auto self = weak.lock();
       if (!self || !owner) return;
       if (error) return end(error);
       for (auto& entry : found) addresses.emplace_back(entry.endpoint().address(), port);
-      if (addresses.size() > 1) addresses.push_back(addresses[0]);  // once more: it may only have been slow
-      tryAddress(0);
+      tryNext();
     });
   }
 
-  void tryAddress(size_t index) {
-    const tcp::endpoint& address = addresses[index];
+  // Each address has a short head start only, as those of IPv6 are often silent. The first that answers is taken.
+  void tryNext() {
+    constexpr double headStartMs = 250;
+    if (attempts.size() == addresses.size()) return;
+    const tcp::endpoint& address = addresses[attempts.size()];
     TcpServer* here = serverAt(address);
     if (here && here->refuses && here->refuses())
       return asio::post(context(), [this, self = shared_from_this()] {
         if (owner) end(asio::error::connection_refused);
       });
+    tcp::socket& attempt = attempts.emplace_back(context());
     error_code ignored;  // the connecting itself fails then
-    socket.close(ignored);
-    socket.open(address.protocol(), ignored);
+    attempt.open(address.protocol(), ignored);
     if (here) {
-      socket.bind({address.address(), 0}, ignored);
-      loopback.connect(socket.local_endpoint(ignored).port());
+      attempt.bind({address.address(), 0}, ignored);
+      loopback.connect(attempt.local_endpoint(ignored).port());
     }
-    constexpr double patienceMs = 4000;  // with a silent address, as those of IPv6 often are, when there is another
-    TimerId patience = 0;
-    if (index + 2 < addresses.size())  // the last of them, and the first in its second turn, may take longer
-      patience = timers().after(patienceMs, attempts, [this] {
-        error_code ignored;
-        socket.close(ignored);
-      });
-    socket.async_connect(address, [this, self = shared_from_this(), index, patience](error_code error) {
-      if (!owner) return;
-      timers().cancel(patience);
-      if (error && index + 1 < addresses.size()) return tryAddress(index + 1);
-      if (error) return end(error);
+    timers().after(headStartMs, headStarts, [this] { tryNext(); });
+    attempt.async_connect(address, [this, self = shared_from_this(), &attempt](error_code error) {
+      if (!owner || connected) return;
+      if (error) return ++failed == addresses.size() ? end(error) : tryNext();
+      socket = std::move(attempt);
+      stopTrying();
       start();
       tell(owner->onConnect);
     });
+  }
+
+  void stopTrying() {
+    headStarts.end();
+    attempts.clear();
+    connecting.reset();
   }
 
   // A line that dies, as when the network changes, tells nobody: what was sent must be acknowledged in time. An idle
@@ -139,7 +144,6 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
     error_code ignored;
     socket.set_option(tcp::no_delay(true), ignored);
     setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_USER_TIMEOUT, &longestSilenceMs, sizeof longestSilenceMs);
-    connecting.reset();
     connected = true;
     read();
   }
@@ -183,7 +187,7 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
 
   void leave() {  // the owner needs it no more
     owner = nullptr;
-    connecting.reset();
+    stopTrying();
     loopback.close();
     if (sending.empty()) shut();
   }
