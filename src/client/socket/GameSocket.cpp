@@ -151,6 +151,8 @@ void GameSocket::reconnectSuccess() {
   cancelReconnect();
   isLost_ = false;
   readyToReSend();
+  // The break has ended the wait, and with it the watchdog. A match isn't held up by what was asked before it.
+  if (awaited_ && !the<Dynamic>().inMatch) connectionScreens().showWaiting();
   for (const Bytes& frame : std::exchange(unsent_, {})) client_.write(frame);
   startHeartBeat();
 }
