@@ -28,7 +28,12 @@ void LoginProxy::onRegister() {
   Quick::logs("添加登陆监听Cmd.CMD_ACCOUNT_LOGIN_TRY 1010");
   accounts.listen("login_connect", scope_, [this](auto&) { sendLoginAccount(isForced_); });
   the<Stores>().listen(Stores::LOGIN, scope_, [this](auto&) { connect(); });
-  the<GameSocket>().listen("connecting", scope_, [this](auto&) { limitWait(); });
+  the<GameSocket>().listen("connecting", scope_, [this](auto&) {
+    constexpr double longestMs = 60'000;  // `limitWait` ends it before
+    limitWait();
+    // What he asked while another server takes him would be lost, or fail and end at the login.
+    if (the<LoginInfoCache>().connectType == LoginInfoCache::otherServer) Quick::showWaiting(true, "random", longestMs);
+  });
   the<GameSocket>().listen("lost", scope_, [this](auto&) { timers().cancel(patience_); });
   the<GameSocket>().listen("connect", scope_, [this](auto&) { sendAccount(); });
   the<GameSocket>().listen("stopHeartBeat", scope_, [this](auto&) {
@@ -177,6 +182,7 @@ void LoginProxy::onChangeServer(const Value& server) {
 
 void LoginProxy::changeServerSuccess(int state) {
   timers().cancel(patience_);
+  Quick::hideWaiting();
   Quick::logs(state == accepted ? "切换服务器成功！！" : "切换服务器 error ...");
   if (state != accepted) return refused(state);
   the<GameSocket>().changeServerSuccess();
