@@ -31,7 +31,7 @@ void RoleDetailView::show(const OtherRoleVO& role) {
                              : MatchFormationItem::Member{});
   auto layout =
       FormationStatic::getFormationCoordinateDetail(role.formationXmlId, role.stanceXmlId, role.highDefensive);
-  formation_.updateData(members, layout, role.roleId == the<Dynamic>().managerId);  // leaderboards have him, too
+  formation_.updateData(members, layout, role.roleId == the<Dynamic>().managerId);  // leaderboards list the user, too
   enlargePhotos(*ui()->child<Container>("formationSpr"));
   formation_.startTweens();
   showCard(role);
