@@ -78,7 +78,7 @@ struct TcpClient::Link : std::enable_shared_from_this<Link> {
   TcpClient* owner;  // null once it has closed: whatever comes then is for nobody
   tcp::socket socket{context()};
   std::vector<tcp::endpoint> addresses;
-  std::deque<tcp::socket> attempts;  // one an address, in their order
+  std::deque<tcp::socket> attempts;  // one an address, in their order; each handler refers to its own
   size_t failed = 0;
   Scope headStarts;
   std::optional<EventLoop::Work> connecting{std::in_place};
