@@ -24,8 +24,8 @@ class Follower {
     if (find::byName("guideSpeech")) return tap({10, 10});
     idleSince_ -= idleMs;
     // Nobody needs a finger to close a dialog, or to turn his last cards.
-    if (idleMs > 2000 && tapAny({"layerTip/closeBtn", "layerTip/btnCancel", "layerTip/maskbg", "layerSystem/alert_msg",
-                                 "btnCard1", "btnCard2", "btnCard3"}))
+    if (idleMs > 2000 && tapAny({"layerTip/closeBtn", "layerTip/btnCancel", "layerTip/maskbg", "ShengWangUnlockView",
+                                 "layerSystem/alert_msg", "btnCard1", "btnCard2", "btnCard3"}))
       return;
     // After a refusal the step's screen doesn't come. He goes back, and is met on the main screen.
     if (idleMs < 15'000 || !expectsRefusals_ || tapAny({"overBtn"}) || the<Dynamic>().inMatch) return;
