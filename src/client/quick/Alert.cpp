@@ -31,6 +31,7 @@ void removeMask(const Container& layer) {
 
 Ref<Container> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
                      Container& maskLayer) {
+  if (buttons.btn1 || buttons.btn2) Engine::current().stage->ignoreSecondTap();  // it asks something
   removeMask(maskLayer);
   auto mask = maskLayer.add(Quick::fullScreenQuad(0.8));
   mask->name = maskName;
@@ -45,7 +46,10 @@ Ref<Container> popUp(const std::string& uiName, const DialogButtons& buttons, co
     chosen();
   };
   sprite->on(Event::triggered, sprite->scope(), [=](Event& event) {
-    if (auto chosen = choice(buttons, event.target->name)) answer(*chosen);
+    auto chosen = choice(buttons, event.target->name);
+    if (!chosen) return;
+    Engine::current().stage->ignoreSecondTap();  // it isn't meant for what lay below, either
+    answer(*chosen);
   });
   if (!buttons.closeBeside) return sprite;
   Triggered::on(*mask);

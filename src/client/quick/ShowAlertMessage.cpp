@@ -136,6 +136,7 @@ void ShowAlertMessage::listen(Container& panel, const Dialog& dialog) {
       const Touch* touch = event.touchOn(panel);
       if (touch && touch->phase == TouchPhase::ended && !touch->cancelled) answer(ok);
     });
+  Engine::current().stage->ignoreSecondTap();  // it asks something
   ui_->on(Event::triggered, scope(), [this, dialog](Event& event) {
     const std::string& name = event.target->name;
     if (name == "btnOk") answer(dialog.ok);

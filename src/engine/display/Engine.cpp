@@ -13,7 +13,8 @@ Engine* running = nullptr;
 std::string pathOf(const Node& node) { return node.parent() ? pathOf(*node.parent()) + '/' + node.name : ""; }
 
 // The second half of a double click doesn't count on what the first half has opened or uncovered. It does on the same
-// button, also when a list was filled anew and has another node for it. Fingers tap on purpose.
+// button, also when a list was filled anew and has another node for it. Fingers tap on purpose, but for
+// `Stage::ignoreSecondTap`.
 class DoubleClicks {
  public:
   // The press came after `since`; it may have waited for a long frame.

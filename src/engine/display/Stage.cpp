@@ -1,5 +1,7 @@
 #include "display/Stage.h"
 
+#include "base/EventLoop.h"
+
 namespace {
 using Path = std::vector<std::weak_ptr<Node>>;
 
@@ -13,8 +15,18 @@ std::vector<Ref<Node>> remaining(Path::const_iterator from, Path::const_iterator
 
 Ref<Node> Stage::hit(Point at) {
   if (!touchable) return nullptr;
-  auto found = Container::hit(at);
+  auto found = ignores(at) ? nullptr : Container::hit(at);
   return found ? found : weak_from_this().lock();
+}
+
+void Stage::ignoreSecondTap() {
+  constexpr double longestPause = 700, longEnoughToSee = 450;  // ms, after the first tap and after what it has led to
+  ignoredUntil_ = std::max(lastPressAt_ + longestPause, now() + longEnoughToSee);
+}
+
+bool Stage::ignores(Point at) const {
+  double fingertip = stageWidth / 25.0;
+  return now() < ignoredUntil_ && std::hypot(at.x - lastPress_.x, at.y - lastPress_.y) < fingertip;
 }
 
 void Stage::dispose() {
@@ -34,6 +46,11 @@ bool Stage::touch(int id, TouchPhase phase, Point at, bool cancelled) {
   if (phase == TouchPhase::began) {
     if (find() != fingers_.end()) touch(id, TouchPhase::ended, at, true);  // its end was never told
     auto target = hit(at);
+    if (!ignores(at)) {
+      lastPress_ = at;
+      lastPressAt_ = now();
+      ignoredUntil_ = 0;
+    }
     if (!target) return false;
     if (auto typing = focus(); typing && !target->inside(*typing)) setFocus(nullptr);
     Finger finger{{id, phase, at, at, target, false}, {}};

@@ -15,6 +15,9 @@ class Stage : public Container {
   // A node above the touched one makes the finger its own, as a list does that starts to scroll: whatever lies below it
   // hears the touch end as cancelled. False when another one has it already.
   bool take(int id, const Node& taker);
+  // Something has opened or closed where the user may tap once more. For a moment no touch begins where the last one
+  // did: he hasn't seen yet what lies there now.
+  void ignoreSecondTap();
 
   // Who hears keys and typed texts: "focusIn", "key" (the code), "typed" and "composing" (texts), "focusOut".
   void setFocus(const Ref<Node>& node);
@@ -30,6 +33,10 @@ class Stage : public Container {
     std::vector<std::weak_ptr<Node>> path;  // from its object up, as it was when it began; a closed screen goes
     const Node* taker = nullptr;
   };
+  bool ignores(Point at) const;
+
   std::vector<Finger> fingers_;
+  Point lastPress_{-1000, -1000};  // nowhere yet
+  double lastPressAt_ = 0, ignoredUntil_ = 0;
   std::weak_ptr<Node> focus_;
 };

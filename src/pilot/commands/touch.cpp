@@ -12,6 +12,17 @@ void carry(Scene& scene, Arguments& arguments) {
   scene.hand().press(from, to, 300);
 }
 
+void tapTwice(Scene& scene, Arguments& arguments) {
+  std::string name = arguments.word();
+  double across = arguments.number(0.5), down = arguments.number(0.5);
+  scene.hand().reach(name);
+  Rect area = find::seen(name)->boundsOnStage();
+  Point at{area.x + area.width * across, area.y + area.height * down};
+  scene.hand().touch(at, at, 0);
+  scene.world().run(0.4);
+  scene.hand().touch(at, at, 0);
+}
+
 void pressKey(Scene& scene, Arguments& arguments) {
   static const std::map<std::string, int> keys{{"back", Key::back}, {"tab", Key::tab},     {"enter", Key::enter},
                                                {"left", Key::left}, {"right", Key::right}, {"up", Key::up},
@@ -32,6 +43,10 @@ const Commands touchCommands{
        Point at = find::middle(*find::seen(arguments.rest()));
        hand.touch(at, at, 0);
      }},
+    {"twice",
+     "NAME [ACROSS DOWN]: taps there, and once more after 0.4 s, whatever lies there then; the place as shares of its "
+     "size, 0.5 0.5 unless told",
+     tapTwice},
     {"hold", "NAME [MS]",
      [](Scene& scene, Arguments& arguments) {
        Point at = scene.hand().reach(arguments.word());
