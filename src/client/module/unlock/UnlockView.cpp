@@ -10,6 +10,7 @@
 
 UnlockView::UnlockView(BaseMediator& mediator)
     : BaseView(&mediator, mediator.layoutPack()->createSprite("spr_nation_unlock_ui")) {
+  Engine::current().stage->ignoreSecondTap();  // it asks something
   auto player = mediator.openBody()["data"].record<PlayerVO>();
   const int* itemId = player ? player->unlock.find(UnlockCondition::ITEM) : nullptr;
   auto item = itemId ? ItemInfoCache::getItemVOById(*itemId) : nullptr;
