@@ -97,6 +97,7 @@ void MatchTacticsView::showByAnimation() {
 
 void MatchTacticsView::release() {
   BaseView::release();
+  Engine::current().stage->ignoreSecondTap();  // below "save_setting" lie the coach's skills
   if (editing_) the<ModuleManager>().cancel("FormationModule");
 }
 
