@@ -187,7 +187,13 @@ void PlayerRecruitView::onPlace(const Node& place, const std::string& tapped, in
   auto content = std::dynamic_pointer_cast<Container>(static_cast<const Container&>(place).at(0));
   if (tapped != place.name || !content) return;
   if (content->name == "locked") return unlockSeat();
-  if (auto menu = content->findChild("menu")) menu->visible = !menu->visible;
+  auto menu = content->findChild("menu");
+  if (!menu) return;
+  menu->visible = !menu->visible;
+  // It doesn't ask, and may lie where the card was tapped. Who taps that twice closes the menu.
+  auto discard = Container::search(menu, "discardBtn");
+  discard->touchable = false;
+  timers().after(700, scope(), [discard] { discard->touchable = true; });
 }
 
 void PlayerRecruitView::searchForDiamonds() {
