@@ -81,6 +81,7 @@ void SweepPanel::showResults() {
   if (!ui_->visible) opponent_ = nullptr;
   enter(State::results);
   reveal(asked ? 1 : heldResults().size());
+  Engine::current().stage->ignoreSecondTap();  // where "btnStart" was lies "btnDoubleRecive", which costs diamonds
 }
 
 void SweepPanel::enter(State state) {
