@@ -96,7 +96,7 @@ void BoardDrawing::addTip(AttackStage stage, const Verdict& verdict, Point at, s
   tip->place(place.x - own.x, place.y - own.y);
   auto field = tip->child<TextField>("tipTf");
   field->text = (board_.attacks ? attackTips : defendTips)[stage] + ("\n" + verdict.text(board_.attacks));
-  field->format.color = verdict.favoursAttack() ? 0xFF0000 : 0x00FF00;
+  field->format.color = verdict.favoursAttack() ? 0xFF5A4D : 0x7FE3A8;
   field->shrink = true;
   // A nearer one lies over a farther one.
   tips_->add(tip, std::ranges::count_if(tips_->children(), [&](const auto& other) { return other->y <= tip->y; }));
