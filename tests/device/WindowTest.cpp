@@ -42,6 +42,17 @@ struct WindowTest : DeviceTest {
   }
 };
 
+TEST_F(WindowTest, HasNoFrameWhenItIsAsLargeAsTheDisplay) {
+  auto fillsDisplay = [] { return (SDL_GetWindowFlags(SDL_GL_GetCurrentWindow()) & SDL_WINDOW_FULLSCREEN) != 0; };
+  EXPECT_FALSE(fillsDisplay());
+  SDL_Rect display{};
+  SDL_GetDisplayBounds(0, &display);
+  window.reset();
+  window = std::make_unique<Window>("test", display.w, display.h);
+  EXPECT_TRUE(fillsDisplay());
+  EXPECT_EQ(window->height(), display.h);
+}
+
 TEST_F(WindowTest, DrawsWithDepthAndStencil) {
   auto check = [&](uint8_t red) {
     glClearColor(red / 255.0f, 0, 1, 1);

@@ -85,8 +85,12 @@ int codeOf(const SDL_Keysym& pressed) {
 
 Window::Window(const std::string& title, int width, int height) {
   [[maybe_unused]] static bool ready = openDisplay();
-  window_ =
-      SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, SDL_WINDOW_OPENGL);
+  // With a title bar, a picture as large as the display would reach below its edge.
+  SDL_Rect display{};
+  SDL_GetDisplayBounds(0, &display);
+  unsigned fills = width == display.w && height == display.h ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0;
+  window_ = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                             SDL_WINDOW_OPENGL | fills);
   check(window_, "no window");
   try {
     openContext();
