@@ -29,6 +29,14 @@ void awaitKickOff() {
     Quick::stopAwaitingMatch();
 }
 
+// A match of his own is prepared. What he watches, or waits to watch, would pass for it.
+void stopWatching() {
+  auto& basis = the<Room>().matchBasisInfo;
+  if (!basis || !basis->isViewer) return;
+  basis = nullptr;
+  Quick::hideBusy();
+}
+
 OpenBody roomBody() { return {{"matchData", the<Room>().competeMatchData}}; }
 }  // namespace
 
@@ -56,6 +64,7 @@ void RoomProxy::onRoom(const Value& body) {
   Quick::logs("===进入赛事匹配或者分组界面： 赛事ID: " + std::to_string(type->id) +
               " 赛事类型: " + std::to_string(type->type));
   if (!MatchTypeVO::hasRoom(type->type) || !data) return;
+  stopWatching();
   Room& room = the<Room>();
   room.initCompeteMatchData(data);
   if (type->type == MatchTypeVO::ALLSTARTS_MATCH && data->membersMap.size() >= 2) tellPeople();
@@ -119,6 +128,7 @@ void RoomProxy::onMatchData(const Value& teams) {
 }
 
 void RoomProxy::chooseLineup(const Ref<MatchTeamVO>& team) {
+  stopWatching();
   the<Room>().initCompeteMatchMtatchTeam(team);
   the<CurrentMatch>().myTeamVO = team;
   awaitKickOff();
