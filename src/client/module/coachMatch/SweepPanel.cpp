@@ -129,7 +129,7 @@ void SweepPanel::drawResults() {
   bool complete = revealed_ > 0 && revealed_ == heldResults().size();
   ui_->child<Button>("btnTimes")->setEnabled(complete);
   results_->child<Button>("btnRecive")->setEnabled(complete);
-  results_->child<Button>("btnDoubleRecive")->setEnabled(revealed_ > 0);
+  results_->child<Button>("btnDoubleRecive")->setEnabled(complete);
   results_->child<Container>("sprTotal")->child<TextField>("tfLabel")->text =
       rewardSummary(std::span(heldResults()).first(revealed_));
   results_->child<TextField>("tfCost")->text =
