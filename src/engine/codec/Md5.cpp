@@ -8,7 +8,7 @@ std::string md5::hex(std::string_view text) {
   boost::uuids::detail::md5::digest_type digest;
   sum.get_digest(digest);
   std::string hex;
-  for (uint32_t word : digest)
-    for (int shift = 28; shift >= 0; shift -= 4) hex += "0123456789abcdef"[word >> shift & 15];
+  for (auto part : digest)  // words in older versions of Boost, bytes in newer ones
+    for (int shift = 8 * sizeof part - 4; shift >= 0; shift -= 4) hex += "0123456789abcdef"[part >> shift & 15];
   return hex;
 }
