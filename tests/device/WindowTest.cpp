@@ -91,12 +91,9 @@ TEST_F(WindowTest, EveryTouchThatBeganEnds) {
                                "2ended80,100", "1cancelled160,100", "deactivate"));
 }
 
-TEST_F(WindowTest, KeysAndTextsComeAsTheFieldsNeedThem) {
+TEST_F(WindowTest, KeysComeAsTheFieldsNeedThem) {
   std::vector<int> keys;
   window->onKey = [&](const Key& key) { keys.push_back(key.pressed ? key.code : -key.code); };
-  window->onText = [&](const std::string& text) { log.push_back("typed " + text); };
-  window->onCompose = [&](const std::string& text) { log.push_back("composing " + text); };
-  window->startTextInput(10, 10, 100, 20);
   SDL_Event event{};
   for (auto key : {SDLK_ESCAPE, SDLK_MENU, SDLK_LEFT, SDLK_DOWN, SDLK_BACKSPACE, SDLK_a}) {
     event.type = SDL_KEYDOWN;
@@ -104,7 +101,16 @@ TEST_F(WindowTest, KeysAndTextsComeAsTheFieldsNeedThem) {
     event.key.state = SDL_PRESSED;
     SDL_PushEvent(&event);
   }
-  event = {};
+  window->poll();
+  EXPECT_THAT(keys, ElementsAre(16777238, 16777234, 37, 40, 8));
+}
+
+TEST_F(WindowTest, TextsComeAsTheFieldsNeedThem) {
+  if (SDL_PATCHLEVEL >= 50) GTEST_SKIP() << "An SDL 2 that is SDL 3 within crashes when a program pushes a text";
+  window->onText = [&](const std::string& text) { log.push_back("typed " + text); };
+  window->onCompose = [&](const std::string& text) { log.push_back("composing " + text); };
+  window->startTextInput(10, 10, 100, 20);
+  SDL_Event event{};
   event.type = SDL_TEXTEDITING;
   strcpy(event.edit.text, "ni");
   SDL_PushEvent(&event);
@@ -112,7 +118,6 @@ TEST_F(WindowTest, KeysAndTextsComeAsTheFieldsNeedThem) {
   strcpy(event.text.text, "你");
   SDL_PushEvent(&event);
   window->poll();
-  EXPECT_THAT(keys, ElementsAre(16777238, 16777234, 37, 40, 8));
   EXPECT_THAT(log, ElementsAre("composing ni", "typed 你"));
 }
 
