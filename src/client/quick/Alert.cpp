@@ -31,7 +31,8 @@ void removeMask(const Container& layer) {
 
 Ref<Container> popUp(const std::string& uiName, const DialogButtons& buttons, const LayoutPack* pack,
                      Container& maskLayer) {
-  if (buttons.btn1 || buttons.btn2) Engine::current().stage->ignoreSecondTap();  // it asks something
+  bool asks = buttons.btn1 || buttons.btn2;
+  if (asks) Engine::current().stage->ignoreSecondTap();
   removeMask(maskLayer);
   auto mask = maskLayer.add(Quick::fullScreenQuad(0.8));
   mask->name = maskName;
@@ -53,7 +54,10 @@ Ref<Container> popUp(const std::string& uiName, const DialogButtons& buttons, co
   });
   if (!buttons.closeBeside) return sprite;
   Triggered::on(*mask);
-  mask->on(Event::triggered, sprite->scope(), [=](Event&) { answer(buttons.closeBtn); });
+  mask->on(Event::triggered, sprite->scope(), [=](Event&) {
+    if (asks) Engine::current().stage->ignoreSecondTap();  // who closes a menu goes on at once
+    answer(buttons.closeBtn);
+  });
   return sprite;
 }
 

@@ -138,6 +138,7 @@ void ShowAlertMessage::listen(Container& panel, const Dialog& dialog) {
     });
   Engine::current().stage->ignoreSecondTap();  // it asks something
   ui_->on(Event::triggered, scope(), [this, dialog](Event& event) {
+    Engine::current().stage->ignoreSecondTap();  // it isn't meant for what lay below, either
     const std::string& name = event.target->name;
     if (name == "btnOk") answer(dialog.ok);
     if (name == "btnCancel" || name == "closeBtn") answer(dialog.cancel);
