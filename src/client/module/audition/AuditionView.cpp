@@ -96,8 +96,10 @@ void AuditionView::updateChallengeTimes() {
 }
 
 void AuditionView::onTap(const Node& target) {
+  auto closed = [] { Engine::current().stage->ignoreSecondTap(); };  // below the rules lie the challenges
   if (target.name == "btnRule")
-    dialog_ = Quick::ShowAlertTip("spr_rule_ui", {.closeBeside = true}, mediator()->layoutPack().get());
+    dialog_ = Quick::ShowAlertTip("spr_rule_ui", {.closeBtn = {scope(), closed}, .closeBeside = true},
+                                  mediator()->layoutPack().get());
   else if (target.name == "buyGoldBtn")
     offerChallenges();
   else if (target.name.starts_with("award"))
