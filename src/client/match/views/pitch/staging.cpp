@@ -1,5 +1,6 @@
 #include "match/views/pitch/staging.h"
 
+#include "display/Engine.h"
 #include "display/Quad.h"
 #include "runtime/Layers.h"
 #include "runtime/Screen.h"
@@ -16,7 +17,9 @@ SkipArea::SkipArea(std::function<void()> skip) : area_(layers().layerScene->add(
   area_->name = "skipArea";
   area_->on(Event::touch, area_->scope(), [skip](Event& event) {
     auto touch = event.touchOn(*event.current);
-    if (touch && touch->phase == TouchPhase::ended && !touch->cancelled) skip();
+    if (!touch || touch->phase != TouchPhase::ended || touch->cancelled) return;
+    Engine::current().stage->ignoreSecondTap();  // the match's buttons come back there
+    skip();
   });
 }
 }  // namespace match
