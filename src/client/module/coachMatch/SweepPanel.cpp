@@ -81,7 +81,6 @@ void SweepPanel::showResults() {
   if (!ui_->visible) opponent_ = nullptr;
   enter(State::results);
   reveal(asked ? 1 : heldResults().size());
-  Engine::current().stage->ignoreSecondTap();  // where "btnStart" was lies "btnDoubleRecive", which costs diamonds
 }
 
 void SweepPanel::enter(State state) {
@@ -89,6 +88,7 @@ void SweepPanel::enter(State state) {
   state_ = state;
   revealed_ = 0;
   list_->setDataProvider(collect(std::vector<Ref<PveSweepVO>>()));
+  Engine::current().stage->ignoreSecondTap();  // "btnStart" and "btnDoubleRecive", which costs diamonds, share a place
   if (state == State::closed) Quick::logs("关闭扫荡界面!");
   draw();
 }
