@@ -127,6 +127,7 @@ void PlayerFanView::ask(const PlayerFanVO& fans) {
     row->child<TextField>("answerTf")->text = text::replaceFirst(content, "\n", "");
   }
   choose(0);
+  Engine::current().stage->ignoreSecondTap();  // the same button answers each question
   offer("确定", [this, index] { sendAnswer(index, chosen_); });
 
   auto tick = [this, index, left = std::max(0, fans.questionLeftTime)]() mutable {
