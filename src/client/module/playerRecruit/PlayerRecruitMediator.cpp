@@ -34,7 +34,10 @@ void PlayerRecruitMediator::opened() {
   Quick::showNextArrival();
 }
 
-void PlayerRecruitMediator::onSearch() { screen().refresh(true); }
+void PlayerRecruitMediator::onSearch() {
+  Engine::current().stage->ignoreSecondTap();  // another search would replace players whom he hasn't seen yet
+  screen().refresh(true);
+}
 void PlayerRecruitMediator::onChange() { screen().refresh(false); }
 
 void PlayerRecruitMediator::onRecruited(const Value& players) {
