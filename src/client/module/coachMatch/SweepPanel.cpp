@@ -191,7 +191,6 @@ void SweepPanel::buy() {
 }
 
 void SweepPanel::claim(CoachMatchProxy::Claim how) {
-  reveal(heldResults().size());
   proxy_.sendData(Cmd::PVE_SWEEP_GET_REWARD, static_cast<int>(how));
 }
 
