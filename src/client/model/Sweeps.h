@@ -5,4 +5,5 @@
 // sends them again at each login.
 struct Sweeps {
   std::vector<Ref<PveSweepVO>> pveSweepList;
+  bool unsettled = false;  // results or a claim may have been lost: until that reward is claimed, no sweep begins
 };

@@ -73,7 +73,7 @@ void CoachMatchProxy::onSwept(std::vector<Ref<PveSweepVO>> results) {
 
 void CoachMatchProxy::onClaimed(const Value& answer) {
   if (answer == Value(false)) return;
-  the<Sweeps>().pveSweepList.clear();
+  the<Sweeps>() = {};
   Module::SendNotification(HIDE_PVE_REWARD);
 }
 

@@ -51,10 +51,11 @@ SweepPanel::SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& pro
   for (const char* name : {"addBtn", "removeBtn"}) choice_->child<Button>(name)->tap.holdPressTime = 80;
   for (const char* event : {Event::triggered, Triggered::holdPressed})
     ui_->on(event, scope_, [this](Event& tap) { onTap(tap.target->name); });
-  Module::Listen(scope_, {CoachMatchProxy::GETPVESWEEPCOUNT, this, &SweepPanel::draw});
+  Module::Listen(scope_, {CoachMatchProxy::GETPVESWEEPCOUNT, this, &SweepPanel::onCounts});
   Module::Listen(scope_, {CoachMatchProxy::UPDATE_PVESWEEP_LIST_DATA, this, &SweepPanel::showResults});
   Module::Listen(scope_, {CoachMatchProxy::HIDE_PVE_REWARD, this, &SweepPanel::onClaimed});
   Module::Listen(scope_, {NativeEvent::SERVER_REFUSED, this, &SweepPanel::onRefused});
+  the<GameSocket>().listen("lost", scope_, [this](auto&) { the<Sweeps>().unsettled |= state_ == State::waiting; });
 }
 
 void SweepPanel::onTap(const std::string& name) {
@@ -72,6 +73,12 @@ void SweepPanel::prepare(Ref<CoachMatchVO> opponent) {
   Quick::logs("打开扫荡界面： 扫荡球队:" + infoOf(*opponent).name);
   opponent_ = std::move(opponent);
   state_ = State::choosing;
+}
+
+// Unless it was lost, a claim made before has been answered by now.
+void SweepPanel::onCounts() {
+  if (the<Sweeps>().unsettled && heldResults().empty()) claim(CoachMatchProxy::once);
+  draw();
 }
 
 void SweepPanel::showResults() {
@@ -172,7 +179,9 @@ void SweepPanel::start() {
 
 // The message may be about something else, so results that still come count as those of this sweep.
 void SweepPanel::onRefused() {
-  if (state_ == State::waiting) enter(State::choosing);
+  if (state_ != State::waiting) return;
+  enter(State::choosing);
+  if (the<Sweeps>().unsettled) claim(CoachMatchProxy::once);
 }
 
 void SweepPanel::offerPurchase() {
@@ -201,8 +210,10 @@ void SweepPanel::onClaimed() {
 void SweepPanel::leave() {
   if (heldResults().empty()) return enter(State::closed);
   Quick::AlertYESNO("扫荡奖励没有领取，是否自动领取?", {scope_, [this] {
-                                                          if (!heldResults().empty()) claim(CoachMatchProxy::once);
-                                                          heldResults().clear();
+                                                          if (!std::exchange(heldResults(), {}).empty()) {
+                                                            claim(CoachMatchProxy::once);
+                                                            the<Sweeps>().unsettled = true;
+                                                          }
                                                           enter(State::closed);
                                                         }});
 }

@@ -23,6 +23,7 @@ class SweepPanel {
   enum class State { closed, choosing, waiting, results };
 
   void onTap(const std::string& name);
+  void onCounts();
   void onClaimed();
   void onRefused();
   void enter(State state);
