@@ -168,8 +168,9 @@ void LoginProxy::loginReconnect(int state) {
   Quick::logs(state == accepted ? "重连成功！！" : "重连 error ...");
   if (state != accepted) return refused(state);
   the<GameSocket>().reconnectSuccess();
-  // What was pushed of it meanwhile is lost. After a change of server the answer would lead to the main screen.
-  if (Quick::roleVO() && !changesServer_) the<GameSocket>().sendData(Cmd::CMD_GET_ROLE_INFO);
+  // What was pushed of these meanwhile is lost. After a change of server the first would lead to the main screen.
+  if (Quick::roleVO() && !changesServer_)
+    for (int lost : {Cmd::CMD_GET_ROLE_INFO, Cmd::BLOOD_INFO}) the<GameSocket>().sendData(lost);
   chain_->repeat();
 }
 
