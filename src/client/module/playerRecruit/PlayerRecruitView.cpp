@@ -193,7 +193,8 @@ void PlayerRecruitView::onPlace(const Node& place, const std::string& tapped, in
   // It doesn't ask, and may lie where the card was tapped. Who taps that twice closes the menu.
   auto discard = Container::search(menu, "discardBtn");
   discard->touchable = false;
-  timers().after(700, scope(), [discard] { discard->touchable = true; });
+  // A tween, since the next tap's takes over from it.
+  tween(scope(), *discard, 0.7).to(&Node::alpha, 1).onEnd([discard] { discard->touchable = true; });
 }
 
 void PlayerRecruitView::searchForDiamonds() {
