@@ -1,6 +1,7 @@
 #include "quick/AmountDialog.h"
 
 #include "base/Number.h"
+#include "display/Engine.h"
 #include "model/ItemInfoCache.h"
 #include "quick/Alert.h"
 #include "quick/ItemCell.h"
@@ -18,6 +19,7 @@ AmountDialog::AmountDialog(const LayoutPack& pack, Trade trade, std::function<vo
       trade_(std::move(trade)),
       count_(*amounts_->child<Button>("decreaseBtn"), *amounts_->child<Button>("increaseBtn"),
              [this] { showCount(); }) {
+  Engine::current().stage->ignoreSecondTap();  // "buyBtn" may lie over what has opened it
   auto item = ItemInfoCache::getItemVOById(trade_.itemId);
   ui_->child<TextField>("title")->text = trade_.title + (item ? " - " + item->name : "");
   auto description = ui_->child<TextField>("description");

@@ -1,5 +1,6 @@
 #include "module/shop/GiftBagDialog.h"
 
+#include "display/Engine.h"
 #include "model/ItemInfoCache.h"
 #include "quick/Alert.h"
 #include "quick/ItemCell.h"
@@ -8,6 +9,7 @@
 GiftBagDialog::GiftBagDialog(const LayoutPack& pack, const std::string& title, const ItemVO& bag, const ShopDTO& offer,
                              std::function<void()> buy)
     : ui_(Quick::ShowAlertTip("spr_alert_ui_libao", {.closeBeside = true}, &pack)) {
+  Engine::current().stage->ignoreSecondTap();  // "buyBtn" may lie over the bag
   ui_->child<TextField>("title")->text = title;
   ui_->child<TextField>("priceLabel")->text = std::to_string(offer.getActualPrice()) + offer.coinTypeStr();
   fill(pack, bag.libs);
