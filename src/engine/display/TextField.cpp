@@ -38,30 +38,31 @@ Rect TextField::bounds() const {
 void TextField::draw(Painter& painter) const {
   const TextLayout& lines = layout();
   Fonts& fonts = Engine::current().fonts;
-  // Letters that are shown larger than they were written are drawn so, in steps: they may be growing.
-  double larger = std::clamp(std::round(painter.scale() / fonts.scale() * 8) / 8, 1.0, 4.0);
-  if (drawn_.empty() || drawnFilter_ != filter || drawnLarger_ != larger) {
+  // Letters are drawn as large as they are shown, in steps: they may be growing. A dialog that opens begins at 0.9.
+  double zoom = painter.scale() / fonts.scale();
+  zoom = zoom < 0.9 ? std::max(std::round(zoom * 20) / 20, 0.5) : std::clamp(std::round(zoom * 8) / 8, 1.0, 4.0);
+  if (drawn_.empty() || drawnFilter_ != filter || drawnZoom_ != zoom) {
     drawn_.clear();
     drawnFilter_ = filter;
-    drawnLarger_ = larger;
-    auto onPixel = [&](double at) { return std::round(at * fonts.scale() * larger) / (fonts.scale() * larger); };
+    drawnZoom_ = zoom;
+    auto onPixel = [&](double at) { return std::round(at * fonts.scale() * zoom) / (fonts.scale() * zoom); };
     auto put = [&](const Rim* rim) {
       for (const auto& letter : lines.letters) {
         if (letter.letter == '\n') continue;
         if (!wrap && grow == Grow::none && letter.pen.x + letter.advance > width_ + 1) continue;  // cut at the box
         TextFormat format = letter.format;
-        format.size *= larger;
+        format.size *= zoom;
         const Glyph& glyph = fonts.glyph(format, letter.letter, rim);
         const Rect& box = glyph.box;
         if (glyph.picture)
           drawn_.push_back({glyph.picture,
-                            {onPixel(letter.pen.x) + box.x / larger, onPixel(letter.pen.y) + box.y / larger,
-                             box.width / larger, box.height / larger},
+                            {onPixel(letter.pen.x) + box.x / zoom, onPixel(letter.pen.y) + box.y / zoom,
+                             box.width / zoom, box.height / zoom},
                             rim ? filter->color : letter.format.color});
       }
     };
     if (filter && filter->kind == Filter::glow) {
-      Rim rim{filter->blur * larger, filter->strength};
+      Rim rim{filter->blur * zoom, filter->strength};
       put(&rim);
     }
     put(nullptr);

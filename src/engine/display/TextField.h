@@ -55,5 +55,5 @@ class TextField : public Node {
   };
   mutable std::vector<Drawn> drawn_;
   mutable Ref<Filter> drawnFilter_;
-  mutable double drawnLarger_ = 1;
+  mutable double drawnZoom_ = 1;
 };
