@@ -27,7 +27,10 @@ void NameTag::setName(const std::string& name, int quality) {
   icon_->texture = pack_.hasImage(icon) ? pack_.createImage(icon)->texture : nullptr;
 }
 
-void NameTag::setBare(bool bare) { ground_->visible = icon_->visible = !bare; }
+void NameTag::setBare(bool bare) {
+  ground_->visible = icon_->visible = !bare;
+  plate_->child<TextField>("clientText")->filter = bare ? Filter::ofGlow(0, 1, 4, 4) : nullptr;
+}
 
 void NameTag::addSkillState(int skillType) {
   std::string clip = "mc_buff_" + std::to_string(skillType), name = "skillType" + std::to_string(skillType);
