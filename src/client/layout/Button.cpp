@@ -85,7 +85,10 @@ void Button::setCoolTime(int seconds) {
 }
 
 void Button::coolDown() {
-  if (!countdown_) content_->add(countdown_ = makeText());
+  if (!countdown_) {
+    content_->add(countdown_ = makeText());
+    if (label_ && label_->y > countdown_->height() / 2) countdown_->setHeight(label_->y);  // above a label at the foot
+  }
   countdown_->text = coolTime_ > 0 ? std::to_string(coolTime_) : "";
   setEnabled(coolTime_ <= 0);
   if (coolTime_-- <= 0) timers().cancel(coolTimer_);
