@@ -15,7 +15,8 @@ struct Bought {
 };
 
 int price(const Currency& currency, Account& account) {
-  int next = account.get<Bought>().today[currency.item] + 1;
+  // No answer tells the client a new price of points, so they don't get dearer.
+  int next = currency.item == ItemVO::POINTS ? 1 : account.get<Bought>().today[currency.item] + 1;
   auto row = DiamondBuyingInfoXml::getInfoByTypeAndTimes(currency.priceType, next);
   return row ? row->costDimond : 0;
 }
