@@ -77,7 +77,7 @@ void SweepPanel::prepare(Ref<CoachMatchVO> opponent) {
 
 // Unless it was lost, a claim made before has been answered by now.
 void SweepPanel::onCounts() {
-  if (the<Sweeps>().unsettled && heldResults().empty()) claim(CoachMatchProxy::once);
+  if (state_ == State::choosing && the<Sweeps>().unsettled) claim(CoachMatchProxy::once);
   draw();
 }
 
@@ -181,7 +181,9 @@ void SweepPanel::start() {
 void SweepPanel::onRefused() {
   if (state_ != State::waiting) return;
   enter(State::choosing);
-  if (the<Sweeps>().unsettled) claim(CoachMatchProxy::once);
+  // Not claimed right here: that could take the results of this very sweep, which he may want to double. While it is
+  // unanswered, nothing is asked.
+  if (the<Sweeps>().unsettled) proxy_.request(Cmd::GET_PVE_SWEEP_COUNT);
 }
 
 void SweepPanel::offerPurchase() {
