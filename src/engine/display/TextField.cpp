@@ -38,9 +38,9 @@ Rect TextField::bounds() const {
 void TextField::draw(Painter& painter) const {
   const TextLayout& lines = layout();
   Fonts& fonts = Engine::current().fonts;
-  // Letters are drawn as large as they are shown, in steps: they may be growing. A dialog that opens begins at 0.9.
+  // Letters are drawn as large as they are shown, in steps: they may be growing.
   double zoom = painter.scale() / fonts.scale();
-  zoom = zoom < 0.9 ? std::max(std::round(zoom * 20) / 20, 0.5) : std::clamp(std::round(zoom * 8) / 8, 1.0, 4.0);
+  zoom = zoom < 0.95 ? std::max(std::round(zoom * 20) / 20, 0.5) : std::clamp(std::round(zoom * 8) / 8, 1.0, 4.0);
   if (drawn_.empty() || drawnFilter_ != filter || drawnZoom_ != zoom) {
     drawn_.clear();
     drawnFilter_ = filter;
