@@ -149,7 +149,8 @@ void MatchView::setMatchMode(int mode) {
   skills_.attackBtn->visible = manages && header.showSkill();
   skills_.slots.sprite->visible = skills_.attackBtn->visible && hasSkills;
   morale_.sprite->visible = live && !(single && hasSkills) && (manages ? !header.showGuess() : drum_.has_value());
-  leave_.matchOverBtn->visible = mode != Const::MATCH_GreatShots_On_Over;
+  for (const char* button : {"matchOverBtn", "cameraBtn"})  // a highlight is short, and seen from the goal's side
+    board("leftBottomSpr")->child<Node>(button)->visible = mode != Const::MATCH_GreatShots_On_Over;
   chat_.speakBtn->visible = lanes_.barrageBtn->visible = live;
   for (const char* popUp : {"chakanBtn", "tishiBtn"}) top_->child<Node>(popUp)->visible = live;
   if (drum_) drum_->daguBtn->visible = live;
