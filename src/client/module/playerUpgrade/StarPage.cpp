@@ -25,7 +25,7 @@ Ref<PlayerStarLevelUpInfo> nextStep(const PlayerVO& player) { return stepOf(play
 // The stars that a player has of the nine; a complete one shows those of his last level.
 int litStars(const PlayerVO& player) { return player.starLevel == player.maxStarLevel() ? smallStars : player.stars; }
 
-// What raising the chance brings for the n-th time; null when it can't be raised so often.
+// What so many raises of the chance bring together; null when there can't be so many.
 Ref<PlayerStarLevelUpProbabilityInfo> bonusOf(int number) {
   auto& all = rows<PlayerStarLevelUpProbabilityInfo>();
   return number >= 1 && number <= static_cast<int>(all.size()) ? all[number - 1] : nullptr;
@@ -153,10 +153,11 @@ void StarPage::addStars(const PlayerVO& player) {
 }
 
 void StarPage::improveChance(const PlayerVO& player) {
-  auto bonus = bonusOf(player.addProCount + 1);
+  auto bonus = bonusOf(player.addProCount + 1), before = bonusOf(player.addProCount);
   if (!bonus) return;
+  int gain = bonus->probability - (before ? before->probability : 0);
   ShowAlertMessage::onShow(
-      "本次需要花费" + std::to_string(bonus->cost) + "钻石提高升星几率" + std::to_string(bonus->probability) + "%",
+      "本次需要花费" + std::to_string(bonus->cost) + "钻石提高升星几率" + std::to_string(gain) + "%",
       {.ok = {scope_, [this, id = player.id] { proxy_.request(Cmd::ADD_UPDATESTAR_PROBOBILITY, id); }}});
 }
 
