@@ -183,7 +183,10 @@ void PlayerRecruitView::onPlace(const Node& place, const std::string& tapped, in
   if (tapped == "recruitBtn") return askToRecruit(playerId);
   if (tapped == "talkBtn") return proxy().talkPlayer(playerId);
   if (tapped == "discardBtn") return proxy().giveUpPlayer(playerId);
-  if (tapped == "viewBtn") return Module::OpenModule("PlayerCompareModule", {{"playerId", playerId}});
+  if (tapped == "viewBtn") {
+    Module::CloseModule("PlayerCompareModule");  // a gift may have covered it
+    return Module::OpenModule("PlayerCompareModule", {{"playerId", playerId}});
+  }
   auto content = std::dynamic_pointer_cast<Container>(static_cast<const Container&>(place).at(0));
   if (tapped != place.name || !content) return;
   if (content->name == "locked") return unlockSeat();
