@@ -241,6 +241,7 @@ TEST_F(DrawingTest, EnlargedTextsAreAsSharpAsLargeOnes) {
     return picture;
   };
   EXPECT_EQ(pictureOf(12, 2), pictureOf(24, 1));
+  EXPECT_EQ(pictureOf(20 / 0.83, 0.83), pictureOf(20, 1));
 }
 
 TEST_F(DrawingTest, ChineseLettersFillTheirLineAndKeepARim) {

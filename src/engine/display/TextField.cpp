@@ -40,7 +40,7 @@ void TextField::draw(Painter& painter) const {
   Fonts& fonts = Engine::current().fonts;
   // Letters are drawn as large as they are shown, in steps: they may be growing.
   double zoom = painter.scale() / fonts.scale();
-  zoom = zoom < 0.95 ? std::max(std::round(zoom * 20) / 20, 0.5) : std::clamp(std::round(zoom * 8) / 8, 1.0, 4.0);
+  zoom = zoom < 0.95 ? std::max(std::round(zoom * 100) / 100, 0.5) : std::clamp(std::round(zoom * 8) / 8, 1.0, 4.0);
   if (drawn_.empty() || drawnFilter_ != filter || drawnZoom_ != zoom) {
     drawn_.clear();
     drawnFilter_ = filter;
