@@ -48,10 +48,11 @@ void OtherPlayers::fill(std::vector<Ref<MatchPlayerVO>> players) {
 
 // While there is something to scroll, only a finger that goes up takes a player along.
 void OtherPlayers::updateScrolling() {
+  auto rows = list_->itemRenders();  // arranges them, so that their width is known
   bool scrolls = list_->maxHorizontalScrollPosition() > 0;
   for (const char* arrow : {"mUpPageBtn", "mDownPageBtn"}) sprite_->child<Button>(arrow)->setEnabled(scrolls);
   auto direction = scrolls ? Drag::vertical : Drag::any;
-  for (const auto& row : list_->itemRenders()) static_cast<OtherPlayer&>(*row).token.drag->mDragDirection = direction;
+  for (const auto& row : rows) static_cast<OtherPlayer&>(*row).token.drag->mDragDirection = direction;
 }
 
 void OtherPlayers::update(const PlayerToken& token) {
