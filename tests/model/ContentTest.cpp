@@ -2,6 +2,7 @@
 #include "model/GuideProgress.h"
 #include "model/TestTables.h"
 
+using testing::Contains;
 using testing::IsEmpty;
 using testing::Not;
 using testing::SizeIs;
@@ -56,8 +57,17 @@ TEST_F(Content, EveryFormationCanPlayEveryRoutine) {
 }
 
 TEST_F(Content, OpponentsCanPlay) {
+  auto expectSuitable = [](const auto& team) {
+    auto routine = FormationStatic::getAttackRoutineInfoById(team.defaultRoutineXmlId);
+    ASSERT_TRUE(routine) << team.name;
+    EXPECT_THAT(routine->getStanceInfoVec(team.defaultFormationXmlId),
+                Contains(rowBy<&StanceInfo::id>(team.defaultStanceXmlId)))
+        << team.name;
+  };
+  for (const auto& team : rows<TeamVO>()) expectSuitable(*team);
   EXPECT_THAT(rowsBy<&PveTeamInfo::type>(21), SizeIs(10));
   for (const auto& team : rows<PveTeamInfo>()) {
+    expectSuitable(*team);
     EXPECT_THAT(team->teamPlayer(), SizeIs(11)) << team->name;
     EXPECT_TRUE(FormationStatic::getFormationCoordinateDetail(team->defaultFormationXmlId, team->defaultStanceXmlId,
                                                               team->defaultHighDefensive))
