@@ -85,6 +85,8 @@ TEST_F(Content, EachStepOfTheTutorialLeadsToTheNext) {
   };
   for (const auto& row : rowsBy<&GuideCfgVO::group>(1))
     EXPECT_EQ(resumed(row->id, 6), row->id == 1155 ? 0 : row->id + 1);
+  for (int story : {102, 103, 104, 105})  // heard once the course is over
+    EXPECT_EQ(resumed(rowsBy<&GuideCfgVO::group>(story).back()->id, 6), 0) << story;
   EXPECT_EQ(resumed(1024, 11), 0);
 }
 
