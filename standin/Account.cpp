@@ -102,9 +102,15 @@ void Account::give(int item, int number) {
   push(Cmd::UPDATE_BAG_WARE, stack);
 }
 
+// Bound diamonds make up for missing ones.
 void Account::pay(int item, int number) {
-  if (count(item) >= number) return give(item, -number);
-  if (item == ItemVO::DIAMOND) throw Refusal{"", Cmd::DIAMOND_NOT_ENOUGH};
+  int missing = number - static_cast<int>(count(item));
+  if (missing <= 0) return give(item, -number);
+  if (item == ItemVO::DIAMOND) {
+    if (count(ItemVO::BOUND_DIAMOND) < missing) throw Refusal{"", Cmd::DIAMOND_NOT_ENOUGH};
+    give(ItemVO::BOUND_DIAMOND, -missing);
+    return give(item, missing - number);
+  }
   auto row = rowBy<&ItemVO::id>(item);
   throw Refusal{(row ? row->name : "道具") + "不足"};
 }
