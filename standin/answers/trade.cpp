@@ -2,7 +2,9 @@
 #include <random>
 
 #include "base/EventLoop.h"
+#include "model/Cmd.h"
 #include "model/ItemInfoCache.h"
+#include "model/PlayerVO.h"
 #include "model/commands/TradeCmd.h"
 #include "model/wire/TradeVO.h"
 #include "standin/Answers.h"
@@ -15,6 +17,13 @@ constexpr int currency = ItemVO::DIAMOND;
 using Auctions = std::vector<Ref<TradeVO>>;
 
 bool runs(const TradeVO& auction) { return auction.tradeState == 0; }
+
+// A card is for players of its quality and line, and not each line has some of each quality.
+bool isForSomebody(const ItemVO& card) {
+  return std::ranges::any_of(rows<PlayerVO>(), [&card](const auto& player) {
+    return player->quality == card.propertyLevel && player->position == 5 - card.classify;
+  });
+}
 
 // Others put things up, bid against the manager, and buy what he offers.
 struct Market {
@@ -77,7 +86,7 @@ void Market::restock() {
   std::erase_if(all, [this](const auto& one) { return !runs(*one) && one->roleId != me && !one->myPrice; });
   std::vector<Ref<ItemVO>> wares;
   for (const auto& item : rows<ItemVO>())
-    if (item->isCanTrade && (item->type == 1 || item->type == 2)) wares.push_back(item);
+    if (item->isCanTrade && (item->type == 1 || item->type == 2) && isForSomebody(*item)) wares.push_back(item);
   auto offered = [this](const auto& one) { return runs(*one) && one->roleId != me; };
   for (auto missing = wanted - std::ranges::count_if(all, offered); missing > 0; missing--) {
     const ItemVO& item = opened % 10 == 9 ? *rowBy<&ItemVO::id>(skillBook) : *wares[opened * 7 % wares.size()];
@@ -209,7 +218,7 @@ Value bid(const Value& asked, Account& account) {
   if (!runs(*auction)) throw Refusal{"拍卖已经结束"};
   if (auction->roleId == all.me) throw Refusal{"不能竞拍自己的物品"};
   if (price < auction->minPrice || price <= auction->currPrice) throw Refusal{"出价太低"};
-  if (account.count(currency) < price) account.pay(currency, price);  // refuses
+  if (account.count(currency) < price) throw Refusal{"", Cmd::DIAMOND_NOT_ENOUGH};  // bound ones don't count here
   if (price != auction->maxPrice) payPoints(auction->itemNum, account);
   account.pay(currency, price);
   all.take(*auction, all.me, price);
