@@ -17,15 +17,14 @@ struct Ware {
 constexpr Ware wares[] = {
     {75001, gold, 200},         {75003, gold, 900},     {75005, diamonds, 12},      {75007, diamonds, 99, 85},
     {75004, points, 30},        {75006, points, 120},   {50031, gold, 8'000},       {50032, gold, 8'000},
-    {50033, gold, 8'000},       {50034, gold, 8'000},   {50041, diamonds, 80},      {50042, diamonds, 80},
+    {50033, gold, 8'000},       {50034, gold, 8'000},   {60061, diamonds, 200},     {50042, diamonds, 80},
     {50043, diamonds, 80},      {50044, diamonds, 80},  {50053, diamonds, 260},     {50054, diamonds, 260, 90},
     {50100, diamonds, 680, 90}, {60032, gold, 6'000},   {60034, gold, 6'000},       {60043, diamonds, 60},
     {60044, diamonds, 60},      {60100, diamonds, 480}, {55000, points, 40},        {75002, gold, 400},
-    {75008, diamonds, 190},     {50051, diamonds, 260}, {50052, diamonds, 260},     {60031, gold, 6'000},
-    {60033, gold, 6'000},       {60041, diamonds, 60},  {70000, diamonds, 100, 80}, {60042, diamonds, 60},
+    {75008, diamonds, 190},     {60063, diamonds, 200}, {50052, diamonds, 260},     {60031, gold, 6'000},
+    {60033, gold, 6'000},       {60074, diamonds, 400}, {70000, diamonds, 100, 80}, {60042, diamonds, 60},
     {60053, diamonds, 100},     {60054, diamonds, 100}, {50011, gold, 500},         {50012, gold, 500},
-    {50013, gold, 500},         {50014, gold, 500},     {50021, gold, 2'000},       {50022, gold, 2'000},
-    {50023, gold, 2'000},       {50024, gold, 2'000},
+    {50013, gold, 500},         {50022, gold, 2'000},   {50023, gold, 2'000},       {50024, gold, 2'000},
 };
 
 struct GiftBag {
