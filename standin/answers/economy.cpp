@@ -5,7 +5,7 @@
 
 namespace answers::economy {
 struct Currency {
-  int item, priceType, amount, most;  // the third is what one purchase brings, the last how many there are in a day
+  int item, priceType, amount, most;  // the third is what one purchase brings, the last how many everybody has in a day
 };
 constexpr Currency gold{ItemVO::GOLD, 1, 10'000, 10}, stamina{ItemVO::STAMINA, 2, 60, 5},
     points{ItemVO::POINTS, 4, 100, 10};
@@ -13,6 +13,12 @@ constexpr Currency gold{ItemVO::GOLD, 1, 10'000, 10}, stamina{ItemVO::STAMINA, 2
 struct Bought {
   std::map<int, int> today;  // by the item
 };
+
+// VIP2 and above may buy stamina more often.
+int mostADay(const Currency& currency, Account& account) {
+  int vip = account.role->vipLevel;
+  return currency.most + (currency.item == ItemVO::STAMINA && vip > 1 ? vip : 0);
+}
 
 int price(const Currency& currency, Account& account) {
   // No answer tells the client a new price of points, so they don't get dearer.
@@ -25,15 +31,15 @@ int price(const Currency& currency, Account& account) {
 Value offers(const Value&, Account& account) {
   auto list = make<List>();
   for (const Currency& one : {gold, stamina, points})
-    list->push_back(
-        Value::list({one.item, account.get<Bought>().today[one.item], price(one, account), one.amount, one.most}));
+    list->push_back(Value::list(
+        {one.item, account.get<Bought>().today[one.item], price(one, account), one.amount, mostADay(one, account)}));
   return list;
 }
 
 Answer buys(const Currency& currency) {
   return [currency](const Value&, Account& account) {
     int& bought = account.get<Bought>().today[currency.item];
-    if (bought >= currency.most) throw Refusal{"今天的购买次数已经用完"};
+    if (bought >= mostADay(currency, account)) throw Refusal{"今天的购买次数已经用完"};
     account.pay(ItemVO::DIAMOND, price(currency, account));
     account.give(currency.item, currency.amount);
     bought++;

@@ -41,11 +41,11 @@ struct VipCard {
   int item, price, days;
 };
 constexpr VipCard vipCards[] = {{90001, 180, 7}, {90002, 580, 30}, {90003, 1'480, 90}};
-constexpr int levelOfCard = 1;  // while it runs, for who has none of his own
 
 struct Bought {
   std::map<std::pair<int, int>, int> giftBags;  // how often; by item, and by the offer's number
   std::map<int, double> vipCards;               // until when
+  bool isRaised = false;                        // his VIP level, by one, while any of them runs
 };
 
 template <class Offer, size_t size>
@@ -128,16 +128,21 @@ Value buyGiftBag(const Value& asked, Account& account) {
 
 Value buyVipCard(const Value& asked, Account& account) {
   const VipCard& card = find(vipCards, asked);
+  Bought& bought = account.get<Bought>();
   account.pay(diamonds, card.price);
-  account.get<Bought>().vipCards[card.item] = epochNow() + card.days * day;
-  if (!account.role->isVip()) account.set("vipLevel", levelOfCard);
+  double begin = epochNow();  // or when the others have run out
+  for (const auto& [item, end] : bought.vipCards) begin = std::max(begin, end);
+  bought.vipCards[card.item] = begin + card.days * day;
+  if (!std::exchange(bought.isRaised, true)) account.set("vipLevel", account.role->vipLevel + 1);
+  account.push(Cmd::GET_TODAY_BUY_NUM, Answers::now(Cmd::GET_TODAY_BUY_NUM, account, {}));  // asked for once a day
   return offerOf(card, account);
 }
 
 const NewDay morning{[](Account& account) {
   auto runs = [](const auto& card) { return card.second > epochNow(); };
-  if (account.role->vipLevel == levelOfCard && std::ranges::none_of(account.get<Bought>().vipCards, runs))
-    account.set("vipLevel", 0);
+  Bought& bought = account.get<Bought>();
+  if (std::ranges::any_of(bought.vipCards, runs) || !std::exchange(bought.isRaised, false)) return;
+  account.set("vipLevel", account.role->vipLevel - 1);
 }};
 
 const Answers answers{{Cmd::GET_WARE_SHOP_LIST, wareList},       {Cmd::SHOP_BUY_WARE, buyWare},
