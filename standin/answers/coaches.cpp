@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/commands/CoachCmd.h"
 #include "model/table/ItemVO.h"
@@ -13,6 +14,7 @@ namespace answers::coaches {
 struct Coaches {
   Ref<MainCoachVO> main = make<MainCoachVO>();
   std::vector<Ref<MyTrainerVO>> trainers;
+  std::map<int, double> askedAt;  // by trainer: the first time that he could pay
 
   explicit Coaches(Account& account) {
     int level = account.isVeteran ? 8 : account.role->roleLevel;
@@ -50,9 +52,12 @@ Value recruit(const Value& id, Account& account) {
   Coaches& coaches = account.get<Coaches>();
   auto row = rowBy<&TrainerInfo::id>(id.toInt());
   if (!row || std::ranges::count(coaches.trainers, row->id, &MyTrainerVO::xmlId)) throw Refusal{"不能招募这位教练"};
-  // No screen says what he asks for.
-  if (account.count(ItemVO::GOLD) < row->needMoney)
-    throw Refusal{"招募这位教练需要" + std::to_string(row->needMoney) + "金币"};
+  // No screen says what he asks for. So he says it first, and comes when he is asked again.
+  constexpr double readingMs = 1000;
+  std::string price = "招募这位教练需要" + std::to_string(row->needMoney) + "金币";
+  if (account.count(ItemVO::GOLD) < row->needMoney) throw Refusal{price};
+  double askedAt = coaches.askedAt.try_emplace(row->id, now()).first->second;
+  if (now() < askedAt + readingMs) throw Refusal{price + "，再点一次即可招募"};
   account.pay(ItemVO::GOLD, row->needMoney);
   return coaches.add(row->id);
 }
