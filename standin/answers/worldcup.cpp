@@ -3,6 +3,7 @@
 #include "model/Cmd.h"
 #include "model/commands/WorldCupCmd.h"
 #include "model/table/MatchTypeVO.h"
+#include "model/table/WorldRewardVO.h"
 #include "model/wire/PreliminaryVO.h"
 #include "model/wire/WorldCupGroupVO.h"
 #include "model/wire/WorldCupRoleVO.h"
@@ -12,6 +13,7 @@
 #include "standin/arena/Reward.h"
 
 namespace answers::worldcup {
+constexpr int championsReward = 1002;  // a row of "cuprewardInfo"
 constexpr int goldenBall = 100000;
 constexpr int entries = 5;
 constexpr size_t decidedByVisit[] = {2, 3, 6};  // rounds
@@ -23,8 +25,9 @@ struct Cup {
   int played = 0, points = 0;
   size_t visits = 0;  // to the finals
   Field finalists;
+  unsigned seed;  // each cup takes its own course
 
-  explicit Cup(Account& account) {
+  explicit Cup(Account& account) : seed(static_cast<unsigned>(account.random() * 1e9)) {
     if (account.isVeteran) played = entries - 1, points = 7;
   }
 };
@@ -108,7 +111,7 @@ const Field& finalists(Account& account) {
 using Round = std::vector<Ref<WorldCupGroupVO>>;
 
 // Neighbours meet. It returns the winners and the losers.
-std::pair<Field, Field> play(const Field& field, std::vector<Round>& rounds) {
+std::pair<Field, Field> play(const Field& field, std::vector<Round>& rounds, unsigned seed) {
   Field winners, losers;
   Round& round = rounds.emplace_back();
   for (size_t i = 0; i < field.size(); i += 2) {
@@ -117,7 +120,7 @@ std::pair<Field, Field> play(const Field& field, std::vector<Round>& rounds) {
     match->id = static_cast<int>(100 * rounds.size() + i / 2);
     match->homeId = home->roleId;
     match->guestId = guest->roleId;
-    auto score = arena::quickScore(home->strength, guest->strength, match->id, true);
+    auto score = arena::quickScore(home->strength, guest->strength, seed + match->id, true);
     match->homeGoal = score.home;
     match->guestGoal = score.away;
     winners.push_back(score.home > score.away ? home : guest);
@@ -127,17 +130,21 @@ std::pair<Field, Field> play(const Field& field, std::vector<Round>& rounds) {
 }
 
 Value rounds(const Value&, Account& account) {
+  Cup& cup = account.get<Cup>();
   std::vector<Round> all;
   Field winners = finalists(account), losers;
-  while (winners.size() > 2) std::tie(winners, losers) = play(winners, all);
-  play(losers, all);
-  const int64_t champion = play(winners, all).first.front()->roleId;
+  while (winners.size() > 2) std::tie(winners, losers) = play(winners, all, cup.seed);
+  play(losers, all, cup.seed);
+  const int64_t champion = play(winners, all, cup.seed).first.front()->roleId;
 
-  Cup& cup = account.get<Cup>();
   size_t decided = decidedByVisit[cup.visits++ % std::size(decidedByVisit)];
   if (decided == all.size()) {
     cup.phase = closed;
-    if (champion == account.role->id) account.get<Titles>().win(Titles::worldCup);
+    if (champion == account.role->id) {
+      account.get<Titles>().win(Titles::worldCup);
+      for (const auto& reward : WorldReward::getRewardById(championsReward)->rewards.items)
+        account.give(reward[0], reward[1]);
+    }
   } else {
     all.resize(decided + 1);
     for (const auto& match : all.back()) match->homeGoal = match->guestGoal = 0;

@@ -2,12 +2,14 @@
 #include "match/models/package.h"
 #include "model/RewardVO.h"
 #include "model/table/PveTeamInfo.h"
+#include "model/wire/MainCoachVO.h"
 #include "model/wire/MatchBasisInfoVO.h"
 #include "model/wire/MatchDataVo.h"
 #include "model/wire/MatchEndingVO.h"
 #include "model/wire/MatchExtraDataVO.h"
 #include "model/wire/MatchVO.h"
 #include "socket/ConnectionTest.h"
+#include "standin/Answers.h"
 #include "standin/People.h"
 #include "standin/arena/Desk.h"
 #include "standin/arena/Reward.h"
@@ -90,6 +92,15 @@ TEST_F(Arena, WhatTheCoachSavesAndDoesShowsInTheMatch) {
   EXPECT_EQ(last(9024).member("hostScore").toInt(), result->goals);
   EXPECT_EQ(last(1511).toInt(), 6);
   EXPECT_EQ(ask(1102).member("matchState").toInt(), 0);
+}
+
+TEST_F(Arena, TheWorldChampionGetsWhatTheFinalsShow) {
+  login.game.addMsgListener(3605, handler<&Listener::on>(&listeners[3605]));
+  auto coach = Answers::now(2301, account, {}).record<MainCoachVO>();
+  coach->addForward = coach->addMidfield = coach->addBack = coach->addGoal = 2000;  // nobody beats him
+  double diamonds = account.count(1001);
+  for (int visit = 0; visit < 3; visit++) ask(3605, -1);
+  EXPECT_EQ(account.count(1001), diamonds + 3000);
 }
 
 TEST_F(Arena, TheAwaySideHasItsOwnLineUpSkillsAndScore) {
