@@ -6,6 +6,7 @@
 #include "model/table/TitleVO.h"
 #include "model/wire/RoleTitleDTO.h"
 #include "standin/Answers.h"
+#include "standin/People.h"
 
 Titles::Titles(Account& account) : account_(account) {
   for (const auto& title : rows<TitleVO>())
@@ -37,11 +38,11 @@ Value wear(const Value& asked, Account& account) {
   return asked;
 }
 
-// Whoever he is, he wears the same.
-Value wornByOther(const Value& asked, Account&) {
+Value wornByOther(const Value& asked, Account& account) {
+  const Person* person = findPerson(asked.toInt64());
   auto title = make<RoleTitleDTO>();
   title->roleId = asked.toInt64();
-  title->titileXmlId = 1010;
+  title->titileXmlId = person ? person->title : account.role->titleXmlId;  // he finds himself on the leaderboards, too
   title->leftHours = 200;
   title->isActivate = 1;
   return Value::list({title});
