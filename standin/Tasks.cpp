@@ -5,10 +5,10 @@
 #include "model/table/AchievementVO.h"
 #include "standin/Account.h"
 
-// Of each type the first is done and the third rewarded, as is that for a player with three stars, and the others are
-// on their way, unless he has just begun.
+// Unless he has just begun, he has done what his road, his matches and his players show. The plot's rewards still wait
+// for him, and the first of each other type.
 Tasks::Tasks(Account& account) {
-  constexpr int threeStars = 13;
+  constexpr int achieved[] = {3, 8, 10, 11, 13, 19, 22, 23, 24};  // rows of "achievementInfo"
   std::map<int, int> count;
   for (const auto& row : rows<AchievementVO>()) {
     if (row->type > plot) continue;
@@ -17,7 +17,8 @@ Tasks::Tasks(Account& account) {
     task->xmlId = row->id;
     if (!account.isVeteran) continue;
     if (place == 0) task->currState = DailyQuestDTO::done;
-    if ((place == 2 && row->type != plot) || row->id == threeStars) task->currState = DailyQuestDTO::rewarded;
+    if (std::ranges::count(achieved, row->id))
+      task->currState = row->type == plot ? DailyQuestDTO::done : DailyQuestDTO::rewarded;
     bool complete = task->currState != DailyQuestDTO::underWay;
     task->currValue = complete ? row->operaterValue : row->operaterValue * (place % 4) / 4;
   }

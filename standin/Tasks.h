@@ -7,7 +7,7 @@ class Account;
 struct Tasks {
   enum Type { goals = 1, achievements, records, plot };
   // As "achievementInfo" counts them, each type in its own way: a match is a goal when it is played, and an achievement
-  // when it is won.
+  // when it is won; so is a search, when somebody is recruited.
   enum Operation {
     winAllStars = 2100,
     winCup = 2600,

@@ -91,9 +91,10 @@ Ref<PveTeamInfo> enter(Account& account, Road& road, int id, int matches) {
   int stamina = JoinConditionLibStatic::getInfoById(MatchTypeStatic::getMatchType(road.type)->joinCostLib)->count;
   account.pay(ItemVO::STAMINA, stamina * matches);
   road.playedToday[id] += matches;
-  for (int i = 0; i < matches; i++)
-    account.get<Tasks>().advance(Tasks::goals,
-                                 road.type == MatchTypeVO::bossMatches ? Tasks::eliteMatch : Tasks::match);
+  for (int i = 0; i < matches; i++) {
+    account.get<Tasks>().advance(Tasks::goals, Tasks::match);
+    if (road.type == MatchTypeVO::bossMatches) account.get<Tasks>().advance(Tasks::goals, Tasks::eliteMatch);
+  }
   return team;
 }
 
@@ -151,7 +152,8 @@ void settle(Account& account, Road& road, const PveTeamInfo& team, const arena::
   road.stars[team.id] = std::max(road.stars[team.id], result.stars());
   Tasks& tasks = account.get<Tasks>();
   tasks.advance(Tasks::achievements, Tasks::match);
-  tasks.advance(Tasks::plot, road.type == MatchTypeVO::bossMatches ? Tasks::beatElite : Tasks::beat, team.id);
+  tasks.advance(Tasks::plot, Tasks::beat, team.id);
+  if (road.type == MatchTypeVO::bossMatches) tasks.advance(Tasks::plot, Tasks::beatElite, team.id);
   tasks.advance(Tasks::records, Tasks::winLeague, team.id);
   raisePrestige(account);
   arena::reward(account, result, prize);

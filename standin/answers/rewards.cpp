@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "model/Cmd.h"
-#include "model/PlayerStatic.h"
 #include "model/commands/FriendCmd.h"
 #include "model/table/AchievementVO.h"
 #include "model/table/ItemVO.h"
@@ -13,7 +12,7 @@ namespace answers::rewards {
 constexpr int completeCost = 60;
 constexpr int chests = 6, firstChest = 100001, giftBag = 80006;
 // These achievements ask for what he has.
-constexpr int recruitTasks[] = {10, 11}, levelTask = 12, starTask = 13, friendsTask = 14;
+constexpr int levelTask = 12, starTask = 13, friendsTask = 14;
 constexpr int pointsOfGoal = 20, pointsOfChest = 20;
 
 struct Day {
@@ -46,10 +45,6 @@ Value achievements(const Value&, Account& account) {
     for (const auto& player : account.get<Players>().owned) most = std::max(most, (*player).*figure);
     return most;
   };
-  auto recruits = std::ranges::count_if(account.get<Players>().owned, [&](const auto& player) {
-    return PlayerStatic::getPlayerById(player->xmlPlayerId)->nationMatchID != account.role->warTeamId;
-  });
-  for (int task : recruitTasks) tasks.reach(task, static_cast<int>(recruits));
   tasks.reach(levelTask, most(&PlayerDTO::playerLevel));
   tasks.reach(starTask, most(&PlayerDTO::starLevel));
   tasks.reach(friendsTask, static_cast<int>(Answers::now(FriendCmd::GET_MYFRIEND_LIST, account, {}).size()));
