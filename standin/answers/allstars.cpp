@@ -35,7 +35,7 @@ struct Season {
 };
 
 int pointsOf(const Person& person) { return 1620 - 27 * static_cast<int>(&person - people().data()); }
-const Person& playingFriend() { return people().at(3); }
+const Person& playingFriend() { return people().at(4); }  // one of those in friends.cpp
 
 std::vector<Ref<StarWarRankVO>> ladder(Account& account) {
   std::vector<Ref<StarWarRankVO>> ladder;
