@@ -1,5 +1,6 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
+#include "model/FormationStatic.h"
 #include "model/PlayerStatic.h"
 #include "model/table/ItemVO.h"
 #include "model/wire/ComparePlayerVO.h"
@@ -71,7 +72,10 @@ Ref<PlayerSearchVO> searchOf(Account& account) {
 }
 
 Value state(const Value&, Account& account) {
-  return Value::list({searchOf(account), listOf(account.get<Scouting>().talks)});
+  auto& talks = account.get<Scouting>().talks;
+  for (auto& talk : talks)
+    if (talk && talk->talkEndTime <= epochNow()) talk = nullptr;  // he has waited long enough
+  return Value::list({searchOf(account), listOf(talks)});
 }
 
 Value search(const Value& type, Account& account) {
@@ -136,6 +140,7 @@ Value recruit(const Value& id, Account& account) {
   if (seat) *seat = nullptr;
   auto joined = account.get<Players>().add(player->id, 1);
   account.get<Titles>().win(Titles::recruits, 30);
+  account.get<Tasks>().advance(Tasks::achievements, Tasks::search);
   auto record = make<RecruitPlayerDTO>();
   record->xmlPlayerId = player->id;
   record->playerLevel = record->oldPlayerLevel = joined->playerLevel;
@@ -156,12 +161,18 @@ Value addSeat(const Value&, Account& account) {
 // Whom he could take the place of: those of his line.
 Value rivals(const Value& id, Account& account) {
   auto candidate = PlayerStatic::getPlayerById(id.toInt());
+  Value lineup = Answers::now(Cmd::GET_CURR_TEAM_FORMATION_INFO, account, {});
+  auto layout = FormationStatic::getFormationCoordinateDetail(lineup[3].toInt(), lineup[5].toInt(), lineup[6].toInt());
+  std::map<int, int> positions;  // of those who start
+  for (size_t i = 0; layout && i < lineup[0].size(); i++)
+    if (auto player = lineup[0][i].record<PlayerDTO>())
+      positions[player->xmlPlayerId] = PlayerVO::GetFormationCoordPosition(layout->positionDetails().at(i));
   std::vector<Ref<ComparePlayerVO>> rivals;
   for (const auto& owned : account.get<Players>().owned) {
     if (!candidate || owned->position != candidate->position) continue;
     auto rival = rivals.emplace_back(make<ComparePlayerVO>());
     rival->playerXmlId = owned->xmlPlayerId;
-    rival->currPosition = PlayerStatic::getPlayerById(owned->xmlPlayerId)->getFirstPositionDigitCode();
+    rival->currPosition = positions[owned->xmlPlayerId];
   }
   return listOf(rivals);
 }
