@@ -180,6 +180,9 @@ Value table(const Value&, Account& account) {
 // The week is as long as a match.
 Value support(const Value& teamId, Account& account) {
   Season& season = seasonOf(account);
+  constexpr int sunday = 0, saturday = 6;
+  int day = Clock::toLocal(epochNow()).weekday;
+  if (day == saturday || day == sunday) throw Refusal{"每周1~5为可预测日"};  // the flags lead here at weekends, too
   if (season.supported) throw Refusal{"本周已经支持过球队"};
   season.supported = teamId.toInt();
   season.rewardDue = epochNow() + keepTime;
