@@ -1,7 +1,7 @@
 #pragma once
 #include "model/table/Table.h"
 
-// What raising the chance of the next star level brings and costs: the n-th row is for the n-th time.
+// Raises of the next star level's chance: the n-th row has what n of them bring together, and what the n-th costs.
 struct PlayerStarLevelUpProbabilityInfo : Record {
   static constexpr TableForm table{"playerStarLevelUpProbabilityInfo", "", Form::perRow};
   int id = 0, probability = 0, number = 0, cost = 0;
