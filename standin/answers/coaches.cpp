@@ -14,7 +14,8 @@ namespace answers::coaches {
 struct Coaches {
   Ref<MainCoachVO> main = make<MainCoachVO>();
   std::vector<Ref<MyTrainerVO>> trainers;
-  std::map<int, double> askedAt;  // by trainer: the first time that he could pay
+  int asked = 0;  // the trainer who named his price last
+  double askedAt = 0;
 
   explicit Coaches(Account& account) {
     int level = account.isVeteran ? 8 : account.role->roleLevel;
@@ -56,8 +57,8 @@ Value recruit(const Value& id, Account& account) {
   constexpr double readingMs = 1000;
   std::string price = "招募这位教练需要" + std::to_string(row->needMoney) + "金币";
   if (account.count(ItemVO::GOLD) < row->needMoney) throw Refusal{price};
-  double askedAt = coaches.askedAt.try_emplace(row->id, now()).first->second;
-  if (now() < askedAt + readingMs) throw Refusal{price + "，再点一次即可招募"};
+  if (std::exchange(coaches.asked, row->id) != row->id) coaches.askedAt = now();
+  if (now() < coaches.askedAt + readingMs) throw Refusal{price + "，再点一次即可招募"};
   account.pay(ItemVO::GOLD, row->needMoney);
   return coaches.add(row->id);
 }
