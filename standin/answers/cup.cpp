@@ -23,6 +23,7 @@ struct Cup {
   Status status = none;
   Ref<MatchTypeVO> type;
   std::pair<int, int> fee;  // item and number
+  int boundDiamonds = 0;    // of the fee
   CupMembers members;       // he is the first
   CupDraw draw;
   std::optional<CupScore> score;
@@ -185,9 +186,13 @@ Value signUp(const Value& typeId, Account& account) {
   auto cost = JoinConditionLibStatic::getInfoById(type->joinCostLib);
   bool hasTicket = type->id == MatchTypeVO::dreamCup && account.count(ticket) > 0;
   std::pair fee = hasTicket ? std::pair(+ticket, 1) : std::pair(cost->type, cost->count);
-  account.pay(fee.first, fee.second);
   const RoleVO& role = *account.role;
-  cup = {.type = type, .fee = fee, .members = {memberOf(role.id, role.roleName, role.headImg, role.titleXmlId)}};
+  double bound = role.item1009;
+  account.pay(fee.first, fee.second);
+  cup = {.type = type,
+         .fee = fee,
+         .boundDiamonds = static_cast<int>(bound - role.item1009),
+         .members = {memberOf(role.id, role.roleName, role.headImg, role.titleXmlId)}};
   cup.enter(Cup::waiting);
   tellRoom(account);
   after(account, joinMs, admitNext);
@@ -197,7 +202,10 @@ Value signUp(const Value& typeId, Account& account) {
 Value exitRoom(const Value&, Account& account) {
   Cup& cup = account.get<Cup>();
   if (cup.status > Cup::waiting) throw Refusal{"杯赛已经开始"};
-  if (cup.status == Cup::waiting) account.give(cup.fee.first, cup.fee.second);
+  if (cup.status == Cup::waiting) {
+    account.give(cup.fee.first, cup.fee.second - cup.boundDiamonds);
+    account.give(ItemVO::BOUND_DIAMOND, cup.boundDiamonds);
+  }
   cup.enter(Cup::none);
   return true;
 }

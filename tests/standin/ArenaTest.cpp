@@ -103,6 +103,17 @@ TEST_F(Arena, TheWorldChampionGetsWhatTheFinalsShow) {
   EXPECT_EQ(account.count(1001), diamonds + 3000);
 }
 
+TEST_F(Arena, TheFeeOfACupComesBackAsItWasPaid) {
+  constexpr int forDiamonds = 3002;
+  account.role->item1001 = 20, account.role->item1009 = 60;
+  (*Answers::find(2100))(forDiamonds, account);
+  EXPECT_EQ(account.count(1001), 0);
+  EXPECT_EQ(account.count(1009), 30);
+  (*Answers::find(2101))(forDiamonds, account);
+  EXPECT_EQ(account.count(1001), 20);
+  EXPECT_EQ(account.count(1009), 60);
+}
+
 TEST_F(Arena, TheAwaySideHasItsOwnLineUpSkillsAndScore) {
   account.get<arena::Wishes>().seat = 1;
   open(arena::Room::searching, 1000);
