@@ -138,7 +138,9 @@ TEST_F(GameSocketTest, NoRequestIsHeldBehindAWait) {
   game.request(1901);
   screens.hideWaiting();  // any system message does
   EXPECT_FALSE(game.request(1901));
+  EXPECT_TRUE(screens.waiting);
   run(2);
+  EXPECT_FALSE(screens.waiting);
   game.sendDataWithSequence(1901);
   screens.showWaiting();  // a wait of the sender's own
   EXPECT_FALSE(game.request(1901));

@@ -20,11 +20,8 @@ class SocketActor : public Actor {
   // For what the user waits for: the screens are locked until the answer comes, whatever it is. False when it was
   // dropped; see `GameSocket::request`.
   bool request(int command, const Value& data = {}) { return the<GameSocket>().request(command, data, name); }
-  // For what a screen shows as it opens. A push may open it while another request is unanswered: this one then goes
-  // out without a lock, as the screen would stay empty.
-  void fetch(int command, const Value& data = {}) {
-    if (!request(command, data)) sendData(command, data);
-  }
+  // For what a screen shows as it opens; see `GameSocket::fetch`.
+  void fetch(int command, const Value& data = {}) { the<GameSocket>().fetch(command, data, name); }
 
  protected:
   // For an answer that says nothing: what it has changed comes by itself.

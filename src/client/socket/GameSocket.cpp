@@ -151,8 +151,7 @@ void GameSocket::reconnectSuccess() {
   cancelReconnect();
   isLost_ = false;
   readyToReSend();
-  // The break has ended the wait, and with it the watchdog. A match isn't held up by what was asked before it.
-  if (awaited_ && !the<Dynamic>().inMatch) connectionScreens().showWaiting();
+  if (isAwaited()) waitAgain();
   for (const Bytes& frame : std::exchange(unsent_, {})) client_.write(frame);
   startHeartBeat();
 }
@@ -202,6 +201,7 @@ bool GameSocket::sendDataWithSequence(int command, const Value& data) {
     Quick::logs("前一个命令未收到，取消发送(" + std::to_string(command) +
                 "), sendGlobalSequence:" + std::to_string(sendSequence_) +
                 ", receiveGlobalSequence:" + std::to_string(receiveSequence_) + commentOf(command));
+    waitAgain();
     return false;
   }
   if (!sendData(command, data, sendSequence_ + 1)) return false;
@@ -214,7 +214,7 @@ bool GameSocket::sendDataWithSequence(int command, const Value& data) {
 }
 
 bool GameSocket::request(int command, const Value& data, const std::string& sender) {
-  if (pending() && !awaited_ && !held_ && !hasError_ && !connectionScreens().isWaiting())
+  if (pending() && !isAwaited() && !held_ && !hasError_ && !connectionScreens().isWaiting())
     held_ = {command, data, sender};
   else if (sendDataWithSequence(command, data))
     awaited_ = sendSequence_;
@@ -222,6 +222,20 @@ bool GameSocket::request(int command, const Value& data, const std::string& send
     return false;
   connectionScreens().showWaiting();
   return true;
+}
+
+void GameSocket::fetch(int command, const Value& data, const std::string& sender) {
+  if (isAwaited() || !request(command, data, sender)) sendData(command, data);
+}
+
+bool GameSocket::isAwaited() const { return pending() && pending()->sequence == awaited_; }
+
+// A break or a message may have ended the wait for the open request, and with it the watchdog, which asks again. A
+// match isn't held up by what was asked before it.
+void GameSocket::waitAgain() {
+  if (hasError_ || the<Dynamic>().inMatch || connectionScreens().isWaiting()) return;
+  awaited_ = pending()->sequence;
+  connectionScreens().showWaiting();
 }
 
 // After each frame. A message or a reconnect may have ended the wait, and with it the watchdog.
@@ -239,7 +253,7 @@ void GameSocket::resumeHeld() {
 void GameSocket::forgetHeld(const std::string& sender) {
   if (!held_ || held_->sender != sender) return;
   held_.reset();
-  if (!awaited_) connectionScreens().hideWaiting();
+  if (!isAwaited()) connectionScreens().hideWaiting();
 }
 
 void GameSocket::readyToReSend() {

@@ -28,9 +28,12 @@ class GameSocket : public MsgDispatcher {
   void clearSequence();  // no answer will come
 
   // With a sequence number, and the user waits for its answer. Behind a request that he doesn't wait for, one is held
-  // until that has been answered, and counts as sent. Behind a wait it is dropped: it may be a second tap on a
-  // purchase.
+  // until that has been answered, and counts as sent. Behind a wait it is dropped, and the wait goes on: it may be a
+  // second tap on a purchase.
   bool request(int command, const Value& data = "", const std::string& sender = "");
+  // For what a screen shows as it opens. A push may open it while another request is unanswered: this one then goes
+  // out without a lock, as the screen would stay empty.
+  void fetch(int command, const Value& data = "", const std::string& sender = "");
   bool holds(int command) const { return held_ && held_->command == command; }
   void forgetHeld(const std::string& sender);
 
@@ -48,6 +51,8 @@ class GameSocket : public MsgDispatcher {
   void open(LoginInfoCache::ConnectType type);
   void drop();
   void forgetRequests();
+  bool isAwaited() const;
+  void waitAgain();
   void resumeHeld();
   void cancelReconnect();
   void reconnectLater();

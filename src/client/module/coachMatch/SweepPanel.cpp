@@ -183,7 +183,7 @@ void SweepPanel::onRefused() {
   enter(State::choosing);
   // Not claimed right here: that could take the results of this very sweep, which he may want to double. While it is
   // unanswered, nothing is asked.
-  if (the<Sweeps>().unsettled) proxy_.request(Cmd::GET_PVE_SWEEP_COUNT);
+  if (the<Sweeps>().unsettled && !the<LoginInfoCache>().commandMap) proxy_.request(Cmd::GET_PVE_SWEEP_COUNT);
 }
 
 void SweepPanel::offerPurchase() {

@@ -53,7 +53,7 @@ void FormationProxy::SaveFormation() {
   if (team) body->otherPlayerIds = team->otherPlayerIds;
   sent_ = *this;
   // The countdown doesn't wait for another request to be answered.
-  if (sendDataWithSequence(Cmd::SAVE_MATCH_DATA, body))
+  if (!the<LoginInfoCache>().commandMap && sendDataWithSequence(Cmd::SAVE_MATCH_DATA, body))
     Quick::showWaiting(true, "random", patienceMs);
   else
     sendData(Cmd::SAVE_MATCH_DATA, body);

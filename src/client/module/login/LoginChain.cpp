@@ -83,8 +83,11 @@ void LoginChain::ask(int command) {
 void LoginChain::askForRole() {
   auto& game = the<GameSocket>();
   timers().cancel(retry_);
-  if (game.connected() && !game.sendDataWithSequence(Cmd::CMD_LOGIN_LOAD_DATA))
+  if (!game.connected()) return;
+  if (the<LoginInfoCache>().commandMap)
     retry_ = timers().after(100, *running_, [this] { askForRole(); });
+  else
+    game.sendDataWithSequence(Cmd::CMD_LOGIN_LOAD_DATA);
 }
 
 void LoginChain::limitWait() {

@@ -33,7 +33,10 @@ void NationFormationProxy::connection(const OpenBody& body) {
   proposing_ = false;  // a refusal says nothing of it
   // The user waits for the answer when he comes back, as it would undo what he changes meanwhile; and behind an
   // unanswered request, as the screen would stay empty otherwise.
-  if (comesBack || !sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO)) request(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  if (comesBack || the<LoginInfoCache>().commandMap)
+    fetch(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  else
+    sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }
 
 // A proposal is shown in the formation that is being edited, and counts as a change of what is saved.
