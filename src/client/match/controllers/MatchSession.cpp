@@ -90,6 +90,7 @@ void MatchSession::openWindowSoon() {
 
 void MatchSession::windowReady(Ref<MatchWindow> ready) {
   window = std::move(ready);
+  Quick::hideWaiting();  // what he has asked for while it loaded doesn't hold it up
   the<Dynamic>().inMatch = true;
   Quick::logs("全部准备完成 进入比赛", Log::system);
   Module::OpenModule("MatchApproachModule", {{"hasLoadingBar", false}});

@@ -144,6 +144,7 @@ void Playback::stop() {
 void Playback::matchEnd() {
   stop();
   the<CurrentMatch>().matchEnd = true;
+  the<LoginInfoCache>().commandMap = nullptr;  // what was asked before may get no answer any more
   if (mode_ != Const::MATCH_GreatShots_On_Over) scoreAtEnd = {redScore, blueScore};
   Module::SendNotification(MatchEvent::MATCH_OVER);
   Module::OpenModule("MatchEndModule");
