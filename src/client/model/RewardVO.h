@@ -40,7 +40,8 @@ struct RewardVO : Record {
   };
   std::vector<Flip> flips;              // that the server has answered
   std::vector<Ref<RewardItemVO>> rest;  // what the other cards have shown, in their order
-  bool isPending = true;                // he hasn't claimed it, nor has the server refused it
+  bool isPending = true;                // he hasn't claimed it
+  bool isRefused = false;               // the server didn't let him: he may leave it
 
   Type rewardType() const { return cardRewardItems.empty() ? list : cards; }
   bool hasItems() const { return !cardRewardItems.empty() || !rewardItems.empty(); }

@@ -23,7 +23,9 @@ void MainScreenMediator::opened() {
     closeMediator();
     return Module::OpenModule("CoachMatchModule");
   }
-  if (auto& reward = the<CurrentMatch>().rewardVO; reward && reward->isPending) {
+  auto& reward = the<CurrentMatch>().rewardVO;
+  if (reward && reward->isRefused && Module::IsOpenModule("RewardModule")) reward = nullptr;  // he leaves it
+  if (reward && reward->isPending) {
     closeMediator();
     Module::CloseModule("RewardModule");  // it may still show the one before
     return Module::OpenModule("RewardModule");

@@ -137,7 +137,7 @@ void RewardCardsView::showFlipsLeft() {
   hint->text = "点击获得奖励，你还可以领取" + std::to_string(flipsLeft_) + "次";
   hint->visible = !done;
   if (done) deal_->touchable = false;
-  bool mayLeave = done || !reward_->isPending;
+  bool mayLeave = done || reward_->isRefused;
   leave_->setEnabled(mayLeave);
   Quick::enableCloseBtn(mayLeave);
 }

@@ -46,7 +46,7 @@ bool RewardProxy::isShown(int itemId) {
 
 void RewardProxy::onMatchFlipCard(int itemId) {
   isFree_ = false;
-  reward_->isPending = true;  // an earlier refusal wasn't the last word
+  reward_->isRefused = false;  // it wasn't the last word
   RewardVO::Flip flip{std::exchange(card_, 0), itemId};
   reward_->flips.push_back(flip);
   Module::SendNotification(REWRD_FLIPCARD, flip);
@@ -64,7 +64,9 @@ void RewardProxy::OnGetDoubleReward(const Value& granted) {
 
 // By a message, or by no answer: then the next tap finds the last one still open.
 void RewardProxy::onRefused() {
-  if (std::exchange(isFree_, false) && Module::IsOpenModule("RewardModule")) settle();
+  if (!std::exchange(isFree_, false) || !Module::IsOpenModule("RewardModule")) return;
+  reward_->isRefused = true;
+  Module::SendNotification(SETTLED);
 }
 
 void RewardProxy::settle() {

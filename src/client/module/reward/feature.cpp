@@ -15,7 +15,7 @@ class RewardMediator : public BaseMediator {
 
   Ref<BaseView> createView() override {
     if (!reward_) return nullptr;
-    Quick::enableCloseBtn(false);
+    Quick::enableCloseBtn(reward_->isRefused);
     if (reward_->rewardType() == RewardVO::cards) return make<RewardCardsView>(*this, reward_);
     return make<RewardListView>(*this, reward_);
   }
