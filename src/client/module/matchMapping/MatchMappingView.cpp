@@ -46,7 +46,7 @@ MatchMappingView::MatchMappingView(BaseMediator& mediator)
 }
 
 void MatchMappingView::onTap(const std::string& name) {
-  if (name == "leaveBtn") mediator()->sendDataWithSequence(Cmd::LEAVE_ROOM, room_->matchType);
+  if (name == "leaveBtn") mediator()->request(Cmd::LEAVE_ROOM, room_->matchType);
   if (name == "robotBtn") mediator()->sendData(Cmd::MATCH_ROBOT);
 }
 
