@@ -33,7 +33,9 @@ void NationFormationProxy::connection(const OpenBody& body) {
   proposing_ = false;  // a refusal says nothing of it
   // The user waits for the answer when he comes back, as it would undo what he changes meanwhile; and behind an
   // unanswered request, as the screen would stay empty otherwise.
-  if (comesBack || the<LoginInfoCache>().commandMap)
+  if (comesBack)
+    request(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  else if (the<LoginInfoCache>().commandMap)
     fetch(Cmd::GET_CURR_TEAM_FORMATION_INFO);
   else
     sendDataWithSequence(Cmd::GET_CURR_TEAM_FORMATION_INFO);
