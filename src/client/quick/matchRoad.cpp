@@ -70,6 +70,7 @@ void Quick::missMatch() {
   the<Room>().resetAccount();
   if (!isInRoom && the<ModuleManager>().top() && !Module::IsOpenModule("LoginModule")) return;
   hideWaiting();
+  the<LoginInfoCache>().commandMap = nullptr;  // what was asked in the room may get no answer any more
   Module::OpenModule("MainScreenModule");
 }
 
@@ -124,6 +125,7 @@ void Quick::afterReward() {
 void Quick::matchEnd() {
   CurrentMatch& match = the<CurrentMatch>();
   match.matchEnd = true;
+  the<LoginInfoCache>().commandMap = nullptr;  // he may have given it up before its end
   if (the<Settings>().showsMatchTools() && !isSingle()) return Module::OpenModule("MatchToolsModule");
   logs("当前获得的比赛奖励:" + std::string(match.rewardVO ? "RewardVO" : "null"));
   if (match.matchType)
