@@ -132,6 +132,18 @@ TEST_F(GameSocketTest, OneRequestIsHeldBehindOneThatNobodyWaitsFor) {
   }
 }
 
+TEST_F(GameSocketTest, WhatIsHeldLocksNoMatch) {
+  logIn();
+  server.silence(1901);
+  game.sendDataWithSequence(1901);
+  game.request(1902);
+  screens.hideWaiting();  // a match does as it begins
+  the<Dynamic>().inMatch = true;
+  server.push(1903, "news");
+  run(1);
+  EXPECT_FALSE(screens.waiting);
+}
+
 TEST_F(GameSocketTest, NoRequestIsHeldBehindAWait) {
   logIn();
   server.reply(1901, "board", 1000);

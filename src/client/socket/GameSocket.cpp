@@ -245,7 +245,7 @@ void GameSocket::resumeHeld() {
     Held held = *std::exchange(held_, std::nullopt);
     connectionScreens().hideWaiting();  // the watchdog starts anew
     request(held.command, held.data);
-  } else if (!connectionScreens().isWaiting()) {
+  } else if (!the<Dynamic>().inMatch && !connectionScreens().isWaiting()) {
     connectionScreens().showWaiting();
   }
 }
