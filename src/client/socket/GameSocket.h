@@ -21,7 +21,7 @@ class GameSocket : public MsgDispatcher {
   bool connected() const { return client_.connected(); }
 
   // Whether it has gone out, or will as soon as a lost connection is back. Of requests with a sequence number only one
-  // may be unanswered; others are dropped.
+  // may be unanswered; others are dropped, and the user waits for that one.
   bool sendData(int command, const Value& data = {}, int sequence = 0);
   bool sendDataWithSequence(int command, const Value& data = {});
   void readyToReSend();  // the unanswered request once more
