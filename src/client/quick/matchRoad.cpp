@@ -125,7 +125,6 @@ void Quick::afterReward() {
 void Quick::matchEnd() {
   CurrentMatch& match = the<CurrentMatch>();
   match.matchEnd = true;
-  the<LoginInfoCache>().commandMap = nullptr;  // he may have given it up before its end
   if (the<Settings>().showsMatchTools() && !isSingle()) return Module::OpenModule("MatchToolsModule");
   logs("当前获得的比赛奖励:" + std::string(match.rewardVO ? "RewardVO" : "null"));
   if (match.matchType)

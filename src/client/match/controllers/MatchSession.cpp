@@ -142,6 +142,7 @@ void MatchSession::giveUp() {
 
 void MatchSession::leave() {
   end();
+  the<LoginInfoCache>().commandMap = nullptr;  // what was asked before may get no answer any more
   Quick::matchEnd();
 }
 

@@ -155,6 +155,7 @@ void MatchEndView::onTriggered(const std::string& button) {
     showList(false);
   } else if (button == "overBtn") {
     timers().cancel(countdown_);
+    the<LoginInfoCache>().commandMap = nullptr;  // what "btn_party" asked for may get no answer any more
     Quick::matchEnd();
   } else if (button == "btn_party") {
     mediator()->request(Cmd::QUESTION_LIST);
