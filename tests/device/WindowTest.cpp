@@ -91,6 +91,17 @@ TEST_F(WindowTest, EveryTouchThatBeganEnds) {
                                "2ended80,100", "1cancelled160,100", "deactivate"));
 }
 
+TEST_F(WindowTest, APressThatBringsItToTheFrontIsNoTap) {
+  mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+  SDL_Event event{};
+  event.type = SDL_WINDOWEVENT;
+  event.window.event = SDL_WINDOWEVENT_FOCUS_GAINED;
+  SDL_PushEvent(&event);
+  mouse(SDL_MOUSEBUTTONUP, 10, 20);
+  window->poll();
+  EXPECT_THAT(log, ElementsAre("0began10,20", "0cancelled10,20"));
+}
+
 TEST_F(WindowTest, KeysComeAsTheFieldsNeedThem) {
   std::vector<int> keys;
   window->onKey = [&](const Key& key) { keys.push_back(key.pressed ? key.code : -key.code); };

@@ -214,12 +214,13 @@ void Window::touch(int64_t finger, Finger::Phase phase, float x, float y) {
 
 void Window::setActive(bool active) {
   syncOnlyWithFocus(active);
-  if (active == active_) return;
-  active_ = active;
-  while (!active && !touches_.empty()) {
+  // The press that brings the window to the front is no tap either: SDL 3 tells of it, and before the focus.
+  while (!touches_.empty()) {
     auto [finger, open] = *touches_.begin();
     guarded("input", [&] { touch(finger, Finger::cancelled, open.x, open.y); });
   }
+  if (active == active_) return;
+  active_ = active;
   if (auto& call = active ? onActivate : onDeactivate) call();
 }
 
