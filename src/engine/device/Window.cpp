@@ -39,8 +39,12 @@ bool openDisplay() {
   return true;
 }
 
-// A covered window may get as little as one vertical sync a second, and the whole loop would wait for it.
-void syncOnlyWithFocus(bool focused) { SDL_GL_SetSwapInterval(focused ? 1 : 0); }
+// A covered window may get as little as one vertical sync a second, and the whole loop would wait for it. Wayland shows
+// only whole frames anyway, and there SDL 3 would wait forever for a compositor that has ended.
+void syncOnlyWithFocus(bool focused) {
+  bool canTear = SDL_GetCurrentVideoDriver() != std::string("wayland");
+  SDL_GL_SetSwapInterval(focused && canTear ? 1 : 0);
+}
 
 int codeOf(const SDL_Keysym& pressed) {
   SDL_Keycode key = pressed.sym;
