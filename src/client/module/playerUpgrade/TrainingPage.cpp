@@ -14,6 +14,7 @@
 
 TrainingPage::TrainingPage(Ref<Container> page, PlayerUpgradeProxy& proxy, Ref<LayoutPack> pack)
     : UpgradePage(std::move(page), proxy, std::move(pack)) {
+  page_->child<Node>("btnQuickTrain")->visible = false;  // until it is known who trains
   page_->on(Event::triggered, scope_, [this](Event& event) { onTriggered(event.target->name); });
   the<WorldFrame>().addClock("trainTime", scope_, [this](double serverTime) { onClock(serverTime); });
 }
