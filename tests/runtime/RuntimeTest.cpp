@@ -35,6 +35,17 @@ TEST_F(RuntimeTest, AKeptScreenThatIsClosedOnItsWayOpensAgain) {
   EXPECT_TRUE(shown(*Module::GetView("BagModule")));
 }
 
+TEST_F(RuntimeTest, AScreenThatOpensAgainAsItsFadeEndsStays) {
+  Module::RegisterProxy("BagModule");
+  the<Facade>().add(make<Kept>("Bag"));
+  auto view = Module::GetView("BagModule");
+  pass(1);
+  view->hideByAnimation();
+  timers().after(500, scope, [] { Module::OpenModule("BagModule"); });
+  pass(1);
+  EXPECT_TRUE(shown(*view));
+}
+
 TEST_F(RuntimeTest, AModuleThatNobodyKnowsLeavesTheScreenThatIsThere) {
   the<Facade>().add(make<Kept>("Bag"));
   pass(1);

@@ -70,7 +70,7 @@ void BaseMediator::opened() {
   closeModuleWhenOpen();
   if (scope_.ended()) return;  // one of those has taken it along
   auto own = proxy();
-  bool fades = own && !own->mTweenCompleted;  // it was on its way out: back again
+  bool fades = view_ && (view_->alpha < 1 || (own && !own->mTweenCompleted));  // it was on its way out: back again
   if (isOpen_ && view_ && view_->visible && !fades) {
     view_->mIsTweening = false;
     return;
