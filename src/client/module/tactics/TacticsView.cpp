@@ -79,6 +79,17 @@ void TacticsView::updateLayout() {
   right_->x = rightX_ + screen().fitOffsetX;
 }
 
+void TacticsView::showByAnimation() {
+  left_->touchable = right_->touchable = true;
+  BaseView::showByAnimation();
+}
+
+// The line-up is its editor's again.
+void TacticsView::hideByAnimation() {
+  left_->touchable = right_->touchable = false;
+  BaseView::hideByAnimation();
+}
+
 void TacticsView::updateDatas() {
   auto formation = FormationStatic::getFormationById(lineup().formationId);
   std::string shape = formation ? formation->name : "";

@@ -12,6 +12,8 @@ class TacticsView : public BaseView {
  private:
   EditedLineup& lineup() const { return *proxy_.lineup; }
   void updateLayout() override;
+  void showByAnimation() override;
+  void hideByAnimation() override;
   void updateDatas();
   void addDots(const std::string& shape);
   void onRoutine();
