@@ -1,6 +1,7 @@
 #include "match/controllers/MatchSession.h"
 
 #include "load/SoundUtil.h"
+#include "model/AccountData.h"
 #include "model/Dynamic.h"
 #include "model/Room.h"
 #include "quick/Session.h"
@@ -12,8 +13,10 @@
 
 namespace match {
 namespace {
-struct Running {
+struct Running : AccountData {
   Ref<MatchSession> session;
+  int64_t over = 0;  // a match that is behind him
+  void resetAccount() override { over = 0; }
 };
 }  // namespace
 
@@ -23,6 +26,8 @@ Ref<MatchSession> MatchSession::loaded() {
   auto session = current();
   return session && session->parsed_.header ? session : nullptr;
 }
+
+bool MatchSession::isOver(int64_t matchId) { return matchId && matchId == the<Running>().over; }
 
 void MatchSession::start(const MatchVO& record) {
   Quick::stopAwaitingMatch();
@@ -134,6 +139,16 @@ void MatchSession::changeSound(int stopped, int played) const {
   if (stopped) the<SoundUtil>().stopEffect(stopped);
   if (played) the<SoundUtil>().playEffect(played);
 }
+
+void MatchSession::onSkipped() {
+  if (side() && header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !opponentLeft) {
+    markOver();
+    return leave();
+  }
+  playback.isSkip = true;
+}
+
+void MatchSession::markOver() const { the<Running>().over = packages.matchId(); }
 
 void MatchSession::giveUp() {
   leave();

@@ -22,6 +22,7 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
  public:
   static Ref<MatchSession> current();         // null while there is none
   static Ref<MatchSession> loaded();          // the same, and null until it has its first package
+  static bool isOver(int64_t matchId);        // he has seen its end or given it up: what comes late doesn't lead back
   static void start(const MatchVO& record);   // in place of the one that runs
   static void onMatchRecord(MatchVO record);  // a recording, or somebody's match that is played from its packages
   explicit MatchSession(const MatchVO& record);
@@ -65,6 +66,9 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   void onMatchTalk(const std::string& text, int side);  // dropped while the lanes are off
   void onServerEnd();
   void changeSound(int stopped, int played) const;  // either may be 0
+
+  void onSkipped();       // the server lets him go: to its end, or out of it if he has given it up
+  void markOver() const;  // `isOver` from now on
 
   void giveUp();  // its data doesn't come: tells the user and leaves
   void leave();   // on to the screen that follows such a match

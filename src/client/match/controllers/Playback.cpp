@@ -144,6 +144,7 @@ void Playback::stop() {
 void Playback::matchEnd() {
   stop();
   the<CurrentMatch>().matchEnd = true;
+  session_.markOver();
   the<LoginInfoCache>().commandMap = nullptr;  // what was asked before may get no answer any more
   if (mode_ != Const::MATCH_GreatShots_On_Over) scoreAtEnd = {redScore, blueScore};
   Module::SendNotification(MatchEvent::MATCH_OVER);
@@ -236,6 +237,11 @@ void Playback::advance() {
 }
 
 void Playback::starve() {
+  // The server has marked the match as skipped, but its answer is lost.
+  if (mode_ == Const::MATCH_Live && session_.packages.stopParse) {
+    Quick::hideWaiting();
+    return session_.onSkipped();
+  }
   if (++starvedFrames_ == framesUntilLeaving) return session_.giveUp();
   if (starvedFrames_ == framesUntilAsking) Quick::showBusy();
   if (starvedFrames_ % framesUntilAsking == 0) session_.packages.getLostMatch();

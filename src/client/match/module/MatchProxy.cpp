@@ -80,8 +80,9 @@ void MatchProxy::onRemove() {
 void MatchProxy::onMatchRealtimeRec(const MatchVO& match) {
   if (the<Dynamic>().isIgnored_9002) return;
   auto session = MatchSession::current();
-  if (session && session->packages.matchId() == packageName(match.matchPath).matchId)
-    return session->packages.LoadGame(match.matchPath);
+  int64_t id = packageName(match.matchPath).matchId;
+  if (session && session->packages.matchId() == id) return session->packages.LoadGame(match.matchPath);
+  if (MatchSession::isOver(id)) return;
   Quick::hideBusy();  // of a spectator who has waited for the line-ups
   MatchSession::start(match);
 }
@@ -181,12 +182,7 @@ void MatchProxy::onUpdatePlayer(const Value& pair) {
 
 void MatchProxy::onSkipMatch() {
   Quick::hideWaiting();
-  auto session = MatchSession::loaded();
-  if (!session) return;
-  bool givenUp =
-      session->side() && session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !session->opponentLeft;
-  if (givenUp) return session->leave();
-  session->playback.isSkip = true;
+  if (auto session = MatchSession::loaded()) session->onSkipped();
 }
 
 void MatchProxy::onOtherSkip() {
