@@ -92,8 +92,12 @@ void Quick::joinRunningMatch(int matchId) {
 void Quick::matchStart(int kind) {
   CurrentMatch& match = the<CurrentMatch>();
   match.matchEnd = false;
+  if (!kind) return;
   // What he has looked at since the line-up, or a new login, has replaced the type that the room told.
-  if (kind && (!match.matchType || match.matchType->type != kind)) match.matchType = rowBy<&MatchTypeVO::type>(kind);
+  if (!match.matchType || match.matchType->type != kind) match.matchType = rowBy<&MatchTypeVO::type>(kind);
+  // It may have taken his side, too, and the word that both are ready may be lost.
+  const auto& room = the<Room>().competeMatchData;
+  if (room && !match.myTeamVO && !isSingle()) match.myTeamVO = room->matchTeamVO;
 }
 
 void Quick::CloseOthersInMatch() {

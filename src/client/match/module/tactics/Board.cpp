@@ -56,6 +56,11 @@ Board::Board(MatchSession& session)
   countPower();
 }
 
+bool Board::knowsLineup() const {
+  const auto& starters = draft.mainPlayerIds;
+  return starters.size() == teamSize && !std::ranges::count(starters, Ref<MatchPlayerVO>());
+}
+
 // Two layouts may have the same spot. The opponent steps back from it, but is judged where he belongs.
 BoardPoints Board::places(bool mine) const {
   constexpr int elbowRoom = 50;

@@ -14,6 +14,8 @@ class Board {
   MatchLineup& draft;   // the coach's; nothing of it counts until it is saved
   bool attacks = true;  // the tab: his routine against the opponent, or the opponent's against him
 
+  bool knowsLineup() const;  // the server may never have told his
+
   // `mine` is the coach's side, else the opponent's.
   bool isLeft(bool mine) const { return mine == isMyLeft_; }
   int objectOf(bool mine, int slot) const { return (mine == isMyMain_ ? 1 : 1 + teamSize) + slot; }

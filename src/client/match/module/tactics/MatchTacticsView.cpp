@@ -69,6 +69,7 @@ MatchTacticsView::MatchTacticsView(BaseMediator& mediator, MatchSession& session
   guide("Guide136", [this] { return list_.row(0); });
   guide("Guide138", [this] { return Container::search(ui(), "defendBtn"); });
   guide("Guide140", [this] { return list_.row(2); });
+  part<Button>("leftBottomSpr", "formationBtn")->setEnabled(board_.knowsLineup());
   showTab(true);
 }
 
@@ -189,10 +190,9 @@ void MatchTacticsView::moveRadar(const MatchFrameInfo* frame) {
     dots_[object++]->place((place.X - corner.x) / unit.x, (place.Y - corner.y) / unit.y);
 }
 
-// The answer comes when the board has closed; `OwnLineup` takes it. The server may never have told his line-up.
+// The answer comes when the board has closed; `OwnLineup` takes it.
 void MatchTacticsView::save() {
-  const auto& starters = board_.draft.mainPlayerIds;
-  if (starters.size() != teamSize || std::ranges::count(starters, Ref<MatchPlayerVO>())) {
+  if (!board_.knowsLineup()) {
     Quick::openPrompt("阵容保存失败");
     return onClose();
   }
