@@ -39,8 +39,13 @@ class RewardMediator : public BaseMediator {
   }
 
  private:
+  // A screen that closes for this one may enable the way back.
   void opened() override {
+    auto back = Quick::closeBtn();
+    bool mayLeave = back && back->enabled();
     BaseMediator::opened();
+    if (scope().ended()) return;
+    Quick::enableCloseBtn(mayLeave);
     if (!reward_) timers().after(0, scope(), [this] { BaseMediator::back(); });
   }
 
