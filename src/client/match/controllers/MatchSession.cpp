@@ -140,14 +140,6 @@ void MatchSession::changeSound(int stopped, int played) const {
   if (played) the<SoundUtil>().playEffect(played);
 }
 
-void MatchSession::onSkipped() {
-  if (side() && header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !opponentLeft) {
-    markOver();
-    return leave();
-  }
-  playback.isSkip = true;
-}
-
 void MatchSession::markOver() const { the<Running>().over = packages.matchId(); }
 
 void MatchSession::giveUp() {

@@ -67,12 +67,10 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   void onServerEnd();
   void changeSound(int stopped, int played) const;  // either may be 0
 
-  void onSkipped();       // the server lets him go: to its end, or out of it if he has given it up
   void markOver() const;  // `isOver` from now on
-
-  void giveUp();  // its data doesn't come: tells the user and leaves
-  void leave();   // on to the screen that follows such a match
-  void end();     // from any state; its screens close
+  void giveUp();          // its data doesn't come: tells the user and leaves
+  void leave();           // on to the screen that follows such a match
+  void end();             // from any state; its screens close
 
  private:
   void begin();

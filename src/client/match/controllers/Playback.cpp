@@ -237,11 +237,8 @@ void Playback::advance() {
 }
 
 void Playback::starve() {
-  // The server has marked the match as skipped, but its answer is lost.
-  if (mode_ == Const::MATCH_Live && session_.packages.stopParse) {
-    Quick::hideWaiting();
-    return session_.onSkipped();
-  }
+  // The server has marked the match as skipped, but the answer that would let him go is lost.
+  if (session_.packages.stopParse && !Quick::isWaiting()) session_.packages.goOnParsePackage();
   if (++starvedFrames_ == framesUntilLeaving) return session_.giveUp();
   if (starvedFrames_ == framesUntilAsking) Quick::showBusy();
   if (starvedFrames_ % framesUntilAsking == 0) session_.packages.getLostMatch();

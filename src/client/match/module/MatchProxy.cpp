@@ -182,7 +182,16 @@ void MatchProxy::onUpdatePlayer(const Value& pair) {
 
 void MatchProxy::onSkipMatch() {
   Quick::hideWaiting();
-  if (auto session = MatchSession::loaded()) session->onSkipped();
+  auto session = MatchSession::loaded();
+  if (!session) return;
+  bool givenUp =
+      session->side() && session->header().matchType == MatchTypeVO::ALLSTARTS_MATCH && !session->opponentLeft;
+  if (!givenUp) {
+    session->playback.isSkip = true;
+    return;
+  }
+  session->markOver();
+  session->leave();
 }
 
 void MatchProxy::onOtherSkip() {
