@@ -27,7 +27,11 @@ Ref<MatchSession> MatchSession::loaded() {
   return session && session->parsed_.header ? session : nullptr;
 }
 
-bool MatchSession::isOver(int64_t matchId) { return matchId && matchId == the<Running>().over; }
+bool MatchSession::isOver(int64_t matchId) {
+  const auto& room = the<Room>().matchBasisInfo;
+  bool joinedAgain = room && room->matchId == matchId;
+  return matchId && matchId == the<Running>().over && !joinedAgain;
+}
 
 void MatchSession::start(const MatchVO& record) {
   Quick::stopAwaitingMatch();
