@@ -23,17 +23,15 @@ void CoachMatchProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   isMatchEnd = body["isMatchEnd"].toBool();
   if (!Module::GetMediator("CoachMatchModule")) isBoss = body["isBoss"].toBool();
-  fetch(Cmd::GET_MY_COACHMATCH_INFO, isBoss);
+  fetch(Cmd::GET_MY_COACHMATCH_INFO, asked_ = isBoss);
 }
 
-void CoachMatchProxy::switchRoad() {
-  isBoss = !isBoss;
-  sendData(Cmd::GET_MY_COACHMATCH_INFO, isBoss);
-}
+void CoachMatchProxy::switchRoad() { sendData(Cmd::GET_MY_COACHMATCH_INFO, asked_ = !isBoss); }
 
 void CoachMatchProxy::onRoad(std::vector<Ref<LeagueVO>> leagues) {
   std::erase(leagues, nullptr);
   leagueVOs = std::move(leagues);
+  isBoss = asked_;
   int place = 0;
   for (const auto& league : leagueVOs) {
     league->type = ++place;  // for one without teams

@@ -55,4 +55,5 @@ class CoachMatchProxy : public BaseProxy {
   void onAchievement(const Value& answer);
 
   LastOpponent last_[2];
+  bool asked_ = false;  // the road that was asked for last; the server may refuse it
 };
