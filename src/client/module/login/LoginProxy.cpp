@@ -4,6 +4,7 @@
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
 #include "model/Manager.h"
+#include "model/notifications.h"
 #include "quick/Alert.h"
 #include "quick/Session.h"
 #include "quick/prompts.h"
@@ -70,6 +71,10 @@ void LoginProxy::logIn(const std::string& username, const std::string& password)
   the<LogUpload>().setUser(username);
   Quick::logs("===username:" + username + "===password: platform: 0===");
   connect();
+}
+
+std::vector<NotificationInterest> LoginProxy::listNotificationInterests() {
+  return {{NativeEvent::MAINSCREEN_OPENED, this, &LoginProxy::onMainScreen}};
 }
 
 void LoginProxy::connect() {
@@ -189,6 +194,11 @@ void LoginProxy::changeServerSuccess(int state) {
   the<GameSocket>().changeServerSuccess();
   changesServer_ = true;
   request(Cmd::CMD_GET_ROLE_INFO);
+}
+
+// The new server has refused to tell who he is there, and all would be shown as on the old one.
+void LoginProxy::onMainScreen() {
+  if (changesServer_) request(Cmd::CMD_GET_ROLE_INFO);
 }
 
 // The manager of the new server, once everybody has heard of him.

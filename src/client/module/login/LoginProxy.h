@@ -19,6 +19,7 @@ class LoginProxy : public BaseProxy {
   void onRegister() override;
   void onRemove() override;
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void connect();
@@ -29,6 +30,7 @@ class LoginProxy : public BaseProxy {
   void loginReconnect(int state);
   void changeServerSuccess(int state);
   void onRoleInfo();
+  void onMainScreen();
   void onChangeServer(const Value& server);
   void distancelogin(const Value& text);
   void onHeartBeat(const Value& time);
