@@ -72,14 +72,24 @@ void RoleInfoProxy::buyBlood() {
   sendData(Cmd::BUY_BLOOD);
 }
 
-void RoleInfoProxy::getMainCoach() { sendData(Cmd::GET_MAIN_COACH); }
+void RoleInfoProxy::getMainCoach() {
+  sendData(Cmd::GET_MAIN_COACH);
+  asksMainCoach_ = true;
+}
 
 bool RoleInfoProxy::useMainCoachFreePoint(int line, int count) {
   return request(Cmd::USE_MAIN_COACH_FREEPOINT, Value::list({line, count}));
 }
 
-void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) { takeMainCoach(coach, MAIN_COACH); }
-void RoleInfoProxy::onPointsUsed(const MainCoachVO& coach) { takeMainCoach(coach, POINTS_USED); }
+void RoleInfoProxy::onMainCoach(const MainCoachVO& coach) {
+  asksMainCoach_ = false;
+  takeMainCoach(coach, MAIN_COACH);
+}
+
+void RoleInfoProxy::onPointsUsed(const MainCoachVO& coach) {
+  takeMainCoach(coach, POINTS_USED);
+  if (asksMainCoach_) getMainCoach();  // the answer that is still to come may be older
+}
 
 void RoleInfoProxy::takeMainCoach(const MainCoachVO& coach, const Notification<MainCoachVO>& notification) {
   the<Manager>().mainCoachVO = coach;

@@ -33,6 +33,7 @@ class RoleInfoProxy : public BaseProxy {
   void countDown();
   void takeMainCoach(const MainCoachVO& coach, const Notification<MainCoachVO>& notification);
 
+  bool asksMainCoach_ = false;
   Ref<BloodVO> countedDown_;  // whose countdown is over
   bool buying_ = false;       // the next 2402 answers a purchase, and is no new offer
   TimerId giveUp_ = 0;        // ends the wait for that answer
