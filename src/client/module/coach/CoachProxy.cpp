@@ -3,12 +3,18 @@
 #include "model/Cmd.h"
 #include "model/Trainers.h"
 #include "model/commands/CoachCmd.h"
+#include "model/notifications.h"
+#include "model/refusal.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 
 std::vector<SocketInterest> CoachProxy::listSocketInterests() {
   return {{Cmd::GET_MY_TRAINER_LIST, handler<&CoachProxy::onTrainers>(this)},
           {CoachCmd::RECRUIT_TRAINER, handler<&CoachProxy::onRecruited>(this)}};
+}
+
+std::vector<NotificationInterest> CoachProxy::listNotificationInterests() {
+  return {{NativeEvent::SERVER_REFUSED, this, &CoachProxy::onRefused}};
 }
 
 void CoachProxy::connection(const OpenBody& body) {
@@ -19,9 +25,10 @@ void CoachProxy::connection(const OpenBody& body) {
 
 void CoachProxy::onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers) {
   the<Trainers>().update(trainers);
-  isReady = true;
-  Quick::hideWaiting();
+  isUnconfirmed_ = false;
+  if (!std::exchange(isReady, true)) Quick::hideWaiting();
   Module::SendNotification(INIT_DATA);
+  Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, 0);
 }
 
 void CoachProxy::recruit(int trainerId) { sendData(CoachCmd::RECRUIT_TRAINER, trainerId); }
@@ -33,4 +40,9 @@ void CoachProxy::onRecruited(const MyTrainerVO& trainer) {
 void CoachProxy::letWork(const std::vector<int>& trainerIds) {
   the<Trainers>().letWork(trainerIds);
   sendData(CoachCmd::UPDATE_TRAINER_STATUS, Convert<std::vector<int>>::toValue(trainerIds));
+  isUnconfirmed_ = true;
+}
+
+void CoachProxy::onRefused() {
+  if (std::exchange(isUnconfirmed_, false)) sendData(Cmd::GET_MY_TRAINER_LIST);
 }

@@ -15,8 +15,12 @@ class CoachProxy : public BaseProxy {
 
   void connection(const OpenBody& body) override;
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers);
   void onRecruited(const MyTrainerVO& trainer);
+  void onRefused();
+
+  bool isUnconfirmed_ = false;  // who works was changed last; the server speaks only if it refuses that
 };
