@@ -4,6 +4,7 @@
 #include "model/power.h"
 
 void Lineup::read(const Value& reply) {
+  isUnconfirmed = false;
   mainPlayers.emplace();
   for (size_t group = 0; group < 3; group++)
     for (const Value& record : reply[group].items()) {

@@ -3,6 +3,7 @@
 #include "base/EventLoop.h"
 #include "model/Cmd.h"
 #include "model/Dynamic.h"
+#include "model/Lineup.h"
 #include "model/Manager.h"
 #include "model/notifications.h"
 #include "quick/Alert.h"
@@ -176,6 +177,8 @@ void LoginProxy::loginReconnect(int state) {
   // What was pushed of these meanwhile is lost. After a change of server the first would lead to the main screen.
   if (Quick::roleVO() && !changesServer_)
     for (int lost : {Cmd::CMD_GET_ROLE_INFO, Cmd::BLOOD_INFO}) the<GameSocket>().sendData(lost);
+  // And what he has saved last may be.
+  if (std::exchange(the<Lineup>().isUnconfirmed, false)) the<GameSocket>().sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
   chain_->repeat();
 }
 

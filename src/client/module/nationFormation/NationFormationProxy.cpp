@@ -30,7 +30,7 @@ std::vector<SocketInterest> NationFormationProxy::listSocketInterests() {
 void NationFormationProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   bool comesBack = std::exchange(isHidden, false);
-  proposing_ = false;  // a refusal says nothing of it
+  proposing_ = the<Lineup>().isProposed = false;  // a refusal says nothing of it
   // The user waits for the answer when he comes back, as it would undo what he changes meanwhile; and behind an
   // unanswered request, as the screen would stay empty otherwise.
   if (comesBack)
@@ -72,7 +72,14 @@ void NationFormationProxy::propose() {
 
 // All who hear 1213 have taken the proposal for the line-up, and its power has been reported.
 void NationFormationProxy::discard() {
-  if (std::exchange(showsProposal_, false)) sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+  if (!std::exchange(showsProposal_, false)) return;
+  the<Lineup>().isUnconfirmed = true;
+  sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+}
+
+void NationFormationProxy::hide() {
+  isHidden = true;
+  the<Lineup>().isProposed = proposing_;
 }
 
 void NationFormationProxy::unlockSeat(const RoleBackUpVO& seat) {
@@ -102,6 +109,7 @@ void NationFormationProxy::save(const Members& nowStarting, const Members& nowOn
 
   // What the other screens know of it.
   auto& lineup = the<Lineup>();
+  lineup.isUnconfirmed |= !same;
   lineup.mainPlayers = mainPlayers;
   lineup.formationId = formationId;
   lineup.stanceId = useStanceId;

@@ -21,6 +21,7 @@ class NationFormationProxy : public BaseProxy, public EditedLineup {
 
   void propose();  // the server chooses the players for the formation
   void discard();  // the screen is left without saving
+  void hide();     // for another screen
   void unlockSeat(const RoleBackUpVO& seat);
   void save(const Members& starters, const Members& bench);
 

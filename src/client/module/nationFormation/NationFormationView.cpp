@@ -81,6 +81,7 @@ void NationFormationView::askToUnlock(const RoleBackUpVO& seat) {
 
 void NationFormationView::showByAnimation() {
   discarded_ = proxy().isHidden = false;
+  ui()->touchable = proxy().starters.has_value();
   if (!visible) slide(false, 0);
   slide(true, slideSeconds);
   BaseView::showByAnimation();
@@ -89,7 +90,8 @@ void NationFormationView::showByAnimation() {
 // Whatever screen follows, the line-up is read anew when this one comes back.
 void NationFormationView::hideByAnimation() {
   save();
-  proxy().isHidden = true;
+  proxy().hide();
+  ui()->touchable = false;
   slide(false, slideSeconds);
   BaseView::hideByAnimation();
 }

@@ -22,7 +22,7 @@ std::vector<SocketInterest> RoleInfoProxy::listSocketInterests() {
 }
 
 std::vector<NotificationInterest> RoleInfoProxy::listNotificationInterests() {
-  return {{NativeEvent::SERVER_REFUSED, this, &RoleInfoProxy::endPurchase}};
+  return {{NativeEvent::SERVER_REFUSED, this, &RoleInfoProxy::onRefused}};
 }
 
 void RoleInfoProxy::onRegister() {
@@ -72,6 +72,11 @@ void RoleInfoProxy::buyBlood() {
   sendData(Cmd::BUY_BLOOD);
 }
 
+void RoleInfoProxy::onRefused() {
+  endPurchase();
+  if (std::exchange(the<Lineup>().isUnconfirmed, false)) sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
+}
+
 void RoleInfoProxy::getMainCoach() {
   sendData(Cmd::GET_MAIN_COACH);
   asksMainCoach_ = true;
@@ -99,4 +104,5 @@ void RoleInfoProxy::takeMainCoach(const MainCoachVO& coach, const Notification<M
 void RoleInfoProxy::onLineup(const Value& lineup) {
   the<Lineup>().read(lineup);
   Module::SendNotification(NativeEvent::LINEUP_READ);
+  if (std::exchange(the<Lineup>().isProposed, false)) sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }

@@ -27,6 +27,7 @@ class RoleInfoProxy : public BaseProxy {
   void onNoBlood(const Value& answer);
   void buyBlood();
   void endPurchase() { buying_ = false; }
+  void onRefused();
   void onMainCoach(const MainCoachVO& coach);
   void onPointsUsed(const MainCoachVO& coach);
   void onLineup(const Value& lineup);
