@@ -144,7 +144,10 @@ void MatchSession::changeSound(int stopped, int played) const {
   if (played) the<SoundUtil>().playEffect(played);
 }
 
-void MatchSession::markOver() const { the<Running>().over = packages.matchId(); }
+void MatchSession::markOver() const {
+  the<Running>().over = packages.matchId();
+  forgetRoom();
+}
 
 void MatchSession::giveUp() {
   leave();
@@ -176,9 +179,13 @@ void MatchSession::end() {
   Dynamic& dynamic = the<Dynamic>();
   dynamic.inMatch = dynamic.isHalfWayEnter = false;
   dynamic.matchMode = 0;
+  forgetRoom();
+  clearMemoryNotUI(0);
+}
+
+void MatchSession::forgetRoom() const {
   auto& room = the<Room>().matchBasisInfo;  // it may be the next match's by now
   if (room && (room == room_ || room->matchId == id())) room = nullptr;
-  clearMemoryNotUI(0);
 }
 
 }  // namespace match

@@ -67,7 +67,7 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   void onServerEnd();
   void changeSound(int stopped, int played) const;  // either may be 0
 
-  void markOver() const;  // `isOver` from now on
+  void markOver() const;  // `isOver` from now on; the next room is another match's
   void giveUp();          // its data doesn't come: tells the user and leaves
   void leave();           // on to the screen that follows such a match
   void end();             // from any state; its screens close
@@ -76,6 +76,7 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   void begin();
   void beginLoading();
   void openWindowSoon();
+  void forgetRoom() const;
 
   TimerId busyTimer_ = 0, windowTimer_ = 0;  // the second is 0 once it has fired
   Ref<MatchBasisInfoVO> room_;               // the one that it was entered from
