@@ -30,6 +30,8 @@ void leadTo(ModuleName module, const OpenBody& body) {
   Module::OpenModule(module, body);
 }
 
+constexpr ModuleName roomScreens[] = {"MatchMappingModule", "FormationAnimationModule", "FormationModule"};
+
 struct AwaitedMatch : AccountData {
   std::unique_ptr<Scope> patience;
   void resetAccount() override { patience.reset(); }
@@ -53,16 +55,15 @@ void Quick::stopAwaitingMatch() {
   the<Dynamic>().isIgnored_9002 = false;
 }
 
+bool Quick::isInRoom() { return std::ranges::any_of(roomScreens, &Module::IsOpenModule); }
+
 void Quick::missMatch() {
-  auto isAnyOpen = [](std::initializer_list<ModuleName> modules) {
-    return std::ranges::any_of(modules, &Module::IsOpenModule);
-  };
   bool isAwaited = the<AwaitedMatch>().patience != nullptr;
   stopAwaitingMatch();
-  if (the<Dynamic>().inMatch || isAnyOpen({"MatchWaitingModule", "MatchLoadingModule"})) return;
-  const std::initializer_list<ModuleName> roomScreens = {"MatchMappingModule", "FormationAnimationModule",
-                                                         "FormationModule"};
-  bool isInRoom = isAnyOpen(roomScreens);
+  if (the<Dynamic>().inMatch || Module::IsOpenModule("MatchWaitingModule") ||
+      Module::IsOpenModule("MatchLoadingModule"))
+    return;
+  bool isInRoom = Quick::isInRoom();
   for (ModuleName screen : roomScreens)  // one that still loads would open without a room
     if (!Module::GetMediator(screen)) isInRoom |= the<ModuleManager>().cancel(screen);
   if (!isAwaited && !isInRoom) return;  // he may still be logging in

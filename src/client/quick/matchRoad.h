@@ -14,6 +14,7 @@ constexpr double lineupPatienceMs = 180'000, joiningPatienceMs = 15'000;
 void awaitMatch(double patienceMs = lineupPatienceMs, double kickOff = NAN);
 void stopAwaitingMatch();  // it begins, or an opponent is sought again
 void missMatch();          // there will be none: he gets on now
+bool isInRoom();           // one of his own is prepared
 
 void waitForLineups();  // as a spectator
 void joinRunningMatch(int matchId);

@@ -93,7 +93,8 @@ void MatchProxy::onMatchAward() {
 
 // [server frame, path, match id, all-out attacks used, frames until the next]
 void MatchProxy::onMatchMidWay(const Value& joined) {
-  the<Dynamic>().isIgnored_9002 = false;
+  bool isAwaited = std::exchange(the<Dynamic>().isIgnored_9002, false);
+  if (!isAwaited && Quick::isInRoom()) return;  // his own match has come before the one that he wanted to watch
   if (joined[1].toText().empty() || joined[1].isNull()) {
     Quick::hideWaiting();
     return Quick::missMatch();
