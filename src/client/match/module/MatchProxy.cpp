@@ -124,8 +124,9 @@ void MatchProxy::onLostMatchRec(const Value& answer) {
   session->leave();
 }
 
+// Late, it doesn't take him out of a match of his own.
 void MatchProxy::onWatchingFriendMatch(const Ref<MatchBasisInfoVO>& room) {
-  if (!room || !room->isViewer) return;
+  if (!room || !room->isViewer || Quick::isInRoom()) return;
   the<Room>().matchBasisInfo = room;
   the<CurrentMatch>().matchType = nullptr;  // his own last one says nothing of the way back
   if (room->matchState == MatchBasisInfoVO::PLAYING) return Quick::joinRunningMatch(room->matchId);
