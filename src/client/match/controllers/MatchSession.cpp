@@ -126,8 +126,10 @@ void MatchSession::onMatchTalk(const std::string& text, int side) {
   if (the<Dynamic>().IsBarrageOpen && matchTalkArr.size() < mostWaiting) matchTalkArr.push_back({text, side});
 }
 
-void MatchSession::onServerEnd() {
+void MatchSession::onServerEnd(int kind) {
   constexpr int lastMinute = 60;
+  // An all-star match that he has given up goes on without him, and may end during the next one.
+  if (kind == MatchTypeVO::ALLSTARTS_MATCH && parsed_.header && header().matchType != kind) return;
   synch.dispose();
   playback.isPlay = true;  // the signal to kick off may have been lost or refused, and none comes any more
   if (playback.mode() != Const::MATCH_Live || playback.isSkip || isLock) return;

@@ -64,7 +64,7 @@ class MatchSession : public std::enable_shared_from_this<MatchSession> {
   void loadingShown();  // the loading screen has its full time from now
   void windowReady(Ref<MatchWindow> ready);
   void onMatchTalk(const std::string& text, int side);  // dropped while the lanes are off
-  void onServerEnd();
+  void onServerEnd(int kind);
   void changeSound(int stopped, int played) const;  // either may be 0
 
   void markOver() const;  // `isOver` from now on; the next room is another match's

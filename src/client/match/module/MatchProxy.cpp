@@ -54,8 +54,8 @@ std::vector<SocketInterest> MatchProxy::listSocketInterests() {
 
 std::vector<NotificationInterest> MatchProxy::listNotificationInterests() {
   return {{NativeEvent::MATCHPROXY_MATCH_END,
-           [] {
-             if (auto session = MatchSession::current()) session->onServerEnd();
+           [](int kind) {
+             if (auto session = MatchSession::current()) session->onServerEnd(kind);
            }},
           {MatchEvent::OPEN_WINDOW, [] { openMatch3DView(*MatchSession::current()); }},
           {ModuleManager::NOT_OPENED, [](const ModuleName& module) {
