@@ -12,6 +12,7 @@ void take(const MyTrainerVO& record, TrainerInfo& trainer) {
 }  // namespace
 
 void Trainers::update(const std::vector<Ref<MyTrainerVO>>& trainers) {
+  isUnconfirmed = false;
   working_.clear();
   others_.clear();
   for (const auto& row : rows<TrainerInfo>()) {

@@ -15,6 +15,8 @@ class Trainers : public AccountData {
   static std::vector<Ref<TrainerComboInfo>> combosOf(const std::vector<int>& trainerIds);
   int bonus(int attribute) const;
 
+  bool isUnconfirmed = false;  // who works was changed last; the server speaks only if it refuses that
+
   void resetAccount() override { *this = Trainers(); }
 
  private:

@@ -25,7 +25,6 @@ void CoachProxy::connection(const OpenBody& body) {
 
 void CoachProxy::onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers) {
   the<Trainers>().update(trainers);
-  isUnconfirmed_ = false;
   if (!std::exchange(isReady, true)) Quick::hideWaiting();
   Module::SendNotification(INIT_DATA);
   Module::SendNotification(NativeEvent::UPDATE_FIGHTVALUE, 0);
@@ -40,9 +39,10 @@ void CoachProxy::onRecruited(const MyTrainerVO& trainer) {
 void CoachProxy::letWork(const std::vector<int>& trainerIds) {
   the<Trainers>().letWork(trainerIds);
   sendData(CoachCmd::UPDATE_TRAINER_STATUS, Convert<std::vector<int>>::toValue(trainerIds));
-  isUnconfirmed_ = true;
+  the<Trainers>().isUnconfirmed = true;
 }
 
+// A screen that is about to open has asked already.
 void CoachProxy::onRefused() {
-  if (std::exchange(isUnconfirmed_, false)) sendData(Cmd::GET_MY_TRAINER_LIST);
+  if (isReady && std::exchange(the<Trainers>().isUnconfirmed, false)) sendData(Cmd::GET_MY_TRAINER_LIST);
 }

@@ -21,6 +21,4 @@ class CoachProxy : public BaseProxy {
   void onTrainers(const std::vector<Ref<MyTrainerVO>>& trainers);
   void onRecruited(const MyTrainerVO& trainer);
   void onRefused();
-
-  bool isUnconfirmed_ = false;  // who works was changed last; the server speaks only if it refuses that
 };

@@ -65,8 +65,12 @@ CoachView::CoachView(BaseMediator& mediator)
   tabChangeHandler(*tabButtons.front());
   showDetail(false);
   if (mediator.proxy()->isReady) fill();
-  Engine::current().input.listen("deactivate", scope(), [this](auto&) {  // a phone may not bring him back
-    if (swapped_) save();
+  // A phone may not bring him back. If it does, he goes on, and it is told again when he leaves.
+  Engine::current().input.listen("deactivate", scope(), [this](auto&) {
+    if (!swapped_) return;
+    save();
+    swapped_ = true;
+    the<Trainers>().isUnconfirmed = false;
   });
   hear(CoachProxy::INIT_DATA, &CoachView::fill);
   hear(CoachProxy::COACH_ITEM_CHANGE, &CoachView::update);
