@@ -5,6 +5,7 @@
 #include "model/Dynamic.h"
 #include "model/Lineup.h"
 #include "model/Manager.h"
+#include "model/Trainers.h"
 #include "model/notifications.h"
 #include "quick/Alert.h"
 #include "quick/Session.h"
@@ -177,7 +178,8 @@ void LoginProxy::loginReconnect(int state) {
   // What was pushed of these meanwhile is lost. After a change of server the first would lead to the main screen.
   if (Quick::roleVO() && !changesServer_)
     for (int lost : {Cmd::CMD_GET_ROLE_INFO, Cmd::BLOOD_INFO}) the<GameSocket>().sendData(lost);
-  // And what he has saved last may be.
+  // And what he has saved last may be. The trainers come first: the line-up's strength counts them.
+  if (std::exchange(the<Trainers>().isUnconfirmed, false)) the<GameSocket>().sendData(Cmd::GET_MY_TRAINER_LIST);
   if (std::exchange(the<Lineup>().isUnconfirmed, false)) the<GameSocket>().sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
   chain_->repeat();
 }
