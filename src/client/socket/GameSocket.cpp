@@ -228,6 +228,8 @@ void GameSocket::fetch(int command, const Value& data, const std::string& sender
   if (isAwaited() || !request(command, data, sender)) sendData(command, data);
 }
 
+bool GameSocket::awaits(int command) const { return pending() && pending()->commandId == command; }
+
 bool GameSocket::isAwaited() const { return pending() && pending()->sequence == awaited_; }
 
 // A break or a message may have ended the wait for the open request, and with it the watchdog, which asks again. A

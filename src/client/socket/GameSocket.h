@@ -34,6 +34,7 @@ class GameSocket : public MsgDispatcher {
   // For what a screen shows as it opens. A push may open it while another request is unanswered: this one then goes
   // out without a lock, as the screen would stay empty.
   void fetch(int command, const Value& data = "", const std::string& sender = "");
+  bool awaits(int command) const;  // it is the unanswered request with a sequence number
   bool holds(int command) const { return held_ && held_->command == command; }
   void forgetHeld(const std::string& sender);
 

@@ -44,6 +44,8 @@ void NationFormationProxy::connection(const OpenBody& body) {
 // A proposal is shown in the formation that is being edited, and counts as a change of what is saved.
 void NationFormationProxy::onLineup(const Value& reply) {
   if (isHidden && starters) return;  // it is read anew when the editor comes back
+  // An earlier request's answer: the own one would undo what he changes until it comes.
+  if (the<GameSocket>().awaits(Cmd::GET_CURR_TEAM_FORMATION_INFO)) return;
   bool held = the<GameSocket>().holds(Cmd::DEFAULT_CURR_TEAM_FORMATION_INFO);  // then this answers an earlier request
   bool proposal = !held && std::exchange(proposing_, false);
   if (reply[0].is<Ref<List>>()) {

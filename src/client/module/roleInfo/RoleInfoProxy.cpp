@@ -74,6 +74,7 @@ void RoleInfoProxy::buyBlood() {
 
 void RoleInfoProxy::onRefused() {
   endPurchase();
+  if (the<GameSocket>().awaits(Cmd::GET_CURR_TEAM_FORMATION_INFO)) return;  // an editor that opens has asked already
   if (std::exchange(the<Lineup>().isUnconfirmed, false)) sendData(Cmd::GET_CURR_TEAM_FORMATION_INFO);
 }
 
