@@ -237,8 +237,11 @@ void Playback::advance() {
 }
 
 void Playback::starve() {
-  // The server has marked the match as skipped, but the answer that would let him go is lost.
-  if (session_.packages.stopParse && !Quick::isWaiting()) session_.packages.goOnParsePackage();
+  // The server has marked the match as skipped: what follows is held back until its answer lets him go, or is lost.
+  if (session_.packages.stopParse) {
+    if (Quick::isWaiting()) return;
+    session_.packages.goOnParsePackage();
+  }
   if (++starvedFrames_ == framesUntilLeaving) return session_.giveUp();
   if (starvedFrames_ == framesUntilAsking) Quick::showBusy();
   if (starvedFrames_ % framesUntilAsking == 0) session_.packages.getLostMatch();
