@@ -201,9 +201,13 @@ void LoginProxy::changeServerSuccess(int state) {
   request(Cmd::CMD_GET_ROLE_INFO);
 }
 
-// The new server has refused to tell who he is there, and all would be shown as on the old one.
+// The new server has refused to tell who he is there, and all would be shown as on the old one. A refusal may lead to
+// the main screen itself: asked each time, he would never get past its dialog.
 void LoginProxy::onMainScreen() {
-  if (changesServer_) request(Cmd::CMD_GET_ROLE_INFO);
+  constexpr double restMs = 60'000;
+  if (!changesServer_ || timers().running(rest_)) return;
+  rest_ = timers().after(restMs, scope_, [] {});
+  request(Cmd::CMD_GET_ROLE_INFO);
 }
 
 // The manager of the new server, once everybody has heard of him.

@@ -41,7 +41,7 @@ class LoginProxy : public BaseProxy {
 
   std::unique_ptr<LoginChain> chain_;
   ServerClock clock_;
-  TimerId patience_ = 0;
+  TimerId patience_ = 0, rest_ = 0;
   bool changesServer_ = false;
   bool isForced_ = false;  // how he asked last: said again when the account server has hung up meanwhile
   Scope scope_;
