@@ -5,6 +5,7 @@
 #include "model/FriendNews.h"
 #include "model/MessageManager.h"
 #include "model/commands/FriendCmd.h"
+#include "model/refusal.h"
 #include "quick/ShowAlertMessage.h"
 #include "quick/waiting.h"
 #include "runtime/Module.h"
@@ -37,6 +38,10 @@ std::vector<SocketInterest> FriendProxy::listSocketInterests() {
           {FriendCmd::STRANG_TO_FRIEND, handler<&FriendProxy::onStranger>(this)}};
 }
 
+std::vector<NotificationInterest> FriendProxy::listNotificationInterests() {
+  return {{NativeEvent::SERVER_REFUSED, this, &FriendProxy::onRefused}};
+}
+
 void FriendProxy::connection(const OpenBody& body) {
   BaseProxy::connection(body);
   Quick::showWaiting();
@@ -44,7 +49,10 @@ void FriendProxy::connection(const OpenBody& body) {
 }
 
 const Ref<FriendProxy::Requests>& FriendProxy::friendRequestList() {
-  if (!requests_ && sendDataWithSequence(FriendCmd::GET_MY_FRIEND_REQUEST)) requests_ = make<Requests>();
+  if (!requests_ && sendDataWithSequence(FriendCmd::GET_MY_FRIEND_REQUEST)) {
+    requests_ = make<Requests>();
+    awaitsRequests_ = true;
+  }
   return requests_;
 }
 
@@ -70,7 +78,13 @@ void FriendProxy::onFriends(Friends friends) {
 void FriendProxy::onRequests(Requests requests) {
   std::erase(requests, nullptr);
   requests_ = make<Requests>(std::move(requests));
+  awaitsRequests_ = false;
   Module::SendNotification(UPDATA_FRIEND_REQUEST_DATA);
+}
+
+// They may have been refused: whoever looks next asks again.
+void FriendProxy::onRefused() {
+  if (std::exchange(awaitsRequests_, false)) requests_ = nullptr;
 }
 
 void FriendProxy::onFound(Ref<MyFriendVO> who) {

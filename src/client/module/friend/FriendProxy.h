@@ -30,10 +30,12 @@ class FriendProxy : public BaseProxy {
 
   void connection(const OpenBody& body) override;
   std::vector<SocketInterest> listSocketInterests() override;
+  std::vector<NotificationInterest> listNotificationInterests() override;
 
  private:
   void onFriends(Friends friends);
   void onRequests(Requests requests);
+  void onRefused();
   void onFound(Ref<MyFriendVO> who);
   void onAccepted(const MyFriendVO& who);
   void onIgnored(int messageId);
@@ -57,5 +59,6 @@ class FriendProxy : public BaseProxy {
 
   Ref<Friends> friends_;
   Ref<Requests> requests_;
+  bool awaitsRequests_ = false;  // `requests_` is empty until they come
   Scope scope_;
 };
