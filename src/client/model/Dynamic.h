@@ -9,7 +9,7 @@
 struct Dynamic {
   bool useAccountServer = the<Settings>().accountServer;
   int isTest = the<Settings>().test;  // above 0: developer controls and outputs are shown
-  bool isLogin = false;               // the role data has arrived, and the login screen hasn't been shown since
+  bool isLogin = false;               // the role data has arrived, and no other login has begun since
   int64_t managerId = 0;              // the role id of who is logged in
   bool isLargeMemory = false;         // the device bears high-detail models, stadium effects and weather
 

@@ -38,6 +38,7 @@ void forgetAccount() {
   the<News>() = {};
   the<Sweeps>() = {};
   the<Dynamic>().result = 0;
+  the<Dynamic>().isLogin = false;
 }
 
 // A login begins with proxies of its own, and without what the last one's screens left: dialogs, effects, pictures.

@@ -37,6 +37,7 @@ ShareSceneView::ShareSceneView(BaseMediator& mediator)
   ui()->add(shade_, 1);
   shade_->place(-screen().fitOffsetX, -screen().fitOffsetY);
   shade_->visible = back_->visible = false;
+  touchable = false;  // behind the login, until a screen of the game opens
   top_->y = topY_;
   for (const auto& part : {role_, back_, notices_}) part->x -= screen().fitOffsetX;
   resources_->x += screen().fitOffsetX;
