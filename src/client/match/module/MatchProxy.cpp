@@ -80,9 +80,9 @@ void MatchProxy::onRemove() {
 void MatchProxy::onMatchRealtimeRec(const MatchVO& match) {
   if (the<Dynamic>().isIgnored_9002) return;
   auto session = MatchSession::current();
-  int64_t id = packageName(match.matchPath).matchId;
-  if (session && session->packages.matchId() == id) return session->packages.LoadGame(match.matchPath);
-  if (MatchSession::isOver(id)) return;
+  const PackageName package = packageName(match.matchPath);
+  if (session && session->packages.matchId() == package.matchId) return session->packages.LoadGame(match.matchPath);
+  if (package.index > 1 && MatchSession::isOver(package.matchId)) return;  // the first always begins a match
   Quick::hideBusy();  // of a spectator who has waited for the line-ups
   MatchSession::start(match);
 }
