@@ -197,6 +197,7 @@ void LoginProxy::changeServerSuccess(int state) {
   Quick::logs(state == accepted ? "切换服务器成功！！" : "切换服务器 error ...");
   if (state != accepted) return refused(state);
   the<GameSocket>().changeServerSuccess();
+  the<Trainers>().isUnconfirmed = the<Lineup>().isUnconfirmed = false;  // the old server's business
   changesServer_ = true;
   request(Cmd::CMD_GET_ROLE_INFO);
 }
