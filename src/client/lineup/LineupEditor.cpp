@@ -59,7 +59,9 @@ void LineupEditor::fill(const Members& starters, const Bench::Seats& seats, cons
   picker.fill(formationIds);
   updateStrength();
   changes_ = std::make_unique<Scope>();  // heard after the tokens, which take the player anew
-  Module::Listen(*changes_, {NativeEvent::PLAYER_CHANGED, [this] { updateStrength(); }});
+  Module::Listen(*changes_, {NativeEvent::PLAYER_CHANGED, [this] {
+                               if (!left->disposed()) updateStrength();
+                             }});
 }
 
 void LineupEditor::updateStrength() {

@@ -27,7 +27,8 @@ OpponentPanel::OpponentPanel(Ref<Container> ui, Ref<LayoutPack> pack, CoachMatch
     : ui_(std::move(ui)),
       pack_(std::move(pack)),
       proxy_(proxy),
-      drops_(listIn<CoachMatchRewardDropRender>(*ui_->child<Container>("sprReward"), pack_, 12)) {
+      drops_(listIn<CoachMatchRewardDropRender>(*ui_->child<Container>("sprReward"), pack_, 12)),
+      scope_(ui_->scope()) {
   for (int place = 1; place <= weeklyPlaces; place++)
     ui_->child<TextField>("texAchievementName" + std::to_string(place))->fitOneLine();
   ui_->child<Button>("imgCup")->on(Event::triggered, scope_,

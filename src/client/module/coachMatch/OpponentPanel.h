@@ -21,5 +21,5 @@ class OpponentPanel {
   const Ref<LayoutPack> pack_;
   CoachMatchProxy& proxy_;
   const Ref<WidgetList> drops_;
-  Scope scope_;
+  Scope& scope_;  // of `ui_`
 };

@@ -44,7 +44,8 @@ SweepPanel::SweepPanel(Ref<LayoutPack> pack, Ref<Node> map, CoachMatchProxy& pro
       map_(std::move(map)),
       list_(
           listIn<CoachMatchRewardItemRenderer>(*results_->child<Container>("sprList"), pack_, 0, WidgetList::VERTICAL)),
-      proxy_(proxy) {
+      proxy_(proxy),
+      scope_(ui_->scope()) {
   ui_->name = "rewardSpr";
   ui_->visible = false;
   results_->child<Container>("sprTotal")->child<TextField>("tfLabel")->shrink = true;

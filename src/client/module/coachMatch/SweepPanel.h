@@ -48,5 +48,5 @@ class SweepPanel {
   int asked_ = 0;               // sweeps whose results haven't come
   size_t revealed_ = 0;
   TimerId nextRow_ = 0;
-  Scope scope_;
+  Scope& scope_;  // of `ui_`
 };
