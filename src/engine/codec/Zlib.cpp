@@ -14,7 +14,8 @@ Bytes zlib::inflate(std::span<const uint8_t> packed, size_t limit) {
   for (int state = Z_OK; state != Z_STREAM_END;) {
     size_t done = bytes.size();
     if (done >= limit) throw FormatError("the data unfolds to too much");
-    bytes.resize(std::min(limit, std::max<size_t>({done * 2, packed.size() * 4, 1024})));
+    // Most pictures unfold to about ten times their size.
+    bytes.resize(std::min(limit, std::max<size_t>({done * 2, packed.size() * 12, 1024})));
     stream.next_out = bytes.data() + done;
     stream.avail_out = bytes.size() - done;
     state = ::inflate(&stream, Z_NO_FLUSH);
