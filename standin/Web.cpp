@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "base/EventLoop.h"
 #include "base/Number.h"
 #include "base/Text.h"
 #include "device/Files.h"
@@ -66,6 +67,10 @@ Web::Web(StandIn& standIn, int port) : standIn_(standIn), server_(port) {
 }
 
 std::string Web::address() const { return "http://127.0.0.1:" + std::to_string(server_.port()); }
+
+void Web::remove(const std::string& path, double afterMs) {
+  timers().after(afterMs, scope_, [this, path] { files_.erase(path); });
+}
 
 void Web::read(TcpClient& client) {
   auto request = parseRequest({reinterpret_cast<const char*>(client.received.data()), client.received.size()});

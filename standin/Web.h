@@ -30,7 +30,7 @@ class Web {
 
   std::string address() const;  // "http://127.0.0.1:8080"
   void put(const std::string& path, std::function<std::string()> content) { files_[path] = std::move(content); }
-  void remove(const std::string& path) { files_.erase(path); }
+  void remove(const std::string& path, double afterMs = 0);
   void serve(const std::string& folder) { folders_.push_back(folder); }
 
  private:
@@ -42,4 +42,5 @@ class Web {
   std::map<TcpClient*, Ref<TcpClient>> clients_;
   std::map<std::string, std::function<std::string()>> files_;
   std::vector<std::string> folders_;
+  Scope scope_;
 };

@@ -56,8 +56,10 @@ Ref<MatchVO> matchRecord(const Fixture& fixture, int64_t id, const std::string& 
 Live::Live(Account& account, Fixture& fixture, std::function<void(const Result&)> onEnd)
     : account_(account), fixture_(fixture), onEnd_(std::move(onEnd)), match_(setupOf(account, fixture)) {}
 
+// On a bad day the client hears of a package when the next match has begun.
 Live::~Live() {
-  for (const Published& package : packages_) account_.web().remove(package.path);
+  constexpr double keptMs = 60'000;
+  for (const Published& package : packages_) account_.web().remove(package.path, keptMs);
 }
 
 void Live::kickOff() {
