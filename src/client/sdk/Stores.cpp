@@ -103,6 +103,7 @@ void Stores::reportRole(const Ref<RoleVO>& role) {
 }
 
 void Stores::accept(int channel, const std::string& openId, const std::string& token) {
+  if (the<Dynamic>().isLogin) return;  // the store repeats itself: a change of account begins with a logout
   auto account = the<LoginInfoCache>().loginAccount = make<UserVO>();
   account->username = openId;
   account->password = the<Defined>().token = token;

@@ -17,6 +17,7 @@
 #include "quick/waiting.h"
 #include "runtime/Module.h"
 #include "runtime/ModuleManager.h"
+#include "runtime/SceneFrame.h"
 #include "sdk/AnalyticsSDK.h"
 #include "sdk/Stores.h"
 #include "utils/Log.h"
@@ -185,6 +186,7 @@ void LoginChain::finish() {
   stop();
   the<News>().mayArrive = true;
   Module::EnabledRoot();
+  if (!the<ModuleManager>().top()) showSceneAnimation();  // after a store's login no screen lies over the town
   auto match = the<Room>().matchBasisInfo;
   bool rejoins = match && match->matchState != MatchBasisInfoVO::NONE &&
                  (match->matchState != MatchBasisInfoVO::PLAYING || match->matchId != 0);

@@ -81,7 +81,8 @@ std::vector<NotificationInterest> LoginProxy::listNotificationInterests() {
 
 void LoginProxy::connect() {
   chain_->stop();
-  forgetAccount();  // an earlier login may have failed, after its server had told of that account
+  the<GameSocket>().close();  // what still comes there is of the earlier login
+  forgetAccount();            // an earlier login may have failed, after its server had told of that account
   isForced_ = false;
   if (the<Dynamic>().useAccountServer) return the<LoginSocket>().connect();
   the<GameSocket>().connect();
