@@ -70,6 +70,7 @@ void LoginView::showForm() {
 }
 
 void LoginView::onTriggered(Event& event) {
+  if (Module::IsOpening()) return;  // such as the main screen: the login is over
   const std::string& name = event.target->name;
   if (name == "enterGameBtn")
     enterGame();
